@@ -16,7 +16,7 @@ import { defaultState } from '../design/structure/record/defaultState';
 import { dateToUnixSeconds, updateDesignPhoto } from '../design/structure/record/images';
 import type { LayoutType } from '../design/structure/record/LayoutType';
 import { replaceAt, withFields } from '../design/structure/record/records';
-import { nextStamp } from '../design/structure/record/saveStamps';
+import { lastChangeOf, nextStamp } from '../design/structure/record/saveStamps';
 import { follow } from './draft';
 
 export { defaultState };
@@ -111,6 +111,7 @@ const BOOKKEEPING: readonly string[] = [
   'requestedSaveToBackendAtLocal',
   'lastSavedToBackendAtLocal',
   'lastSavedToBackendAt',
+  'adjusted',
 ] satisfies (keyof DesignStructure)[];
 
 /**
@@ -147,11 +148,12 @@ function mergeData(state: DesignStructure, payload: Data, isSave: boolean, keeps
   }
   // What the app changes by itself is sent, but is no newer than what the customer did last: a text
   // may be measured anew whenever its design opens.
-  const isFollowing = keepsUndo && lastModified;
-  const stamp = isFollowing
-    ? Math.max(lastModified, state.lastSavedToBackendAtLocal ?? 0) + 1
-    : nextStamp(merged);
-  return { ...merged, lastModified: stamp };
+  if (keepsUndo && lastModified) {
+    const at = Math.max(lastModified, state.lastSavedToBackendAtLocal ?? 0) + 1;
+    const after = lastChangeOf(state) ?? lastModified;
+    return { ...merged, lastModified: at, adjusted: { at, after } };
+  }
+  return { ...merged, lastModified: nextStamp(merged) };
 }
 
 function undoLastChange(state: DesignStructure): DesignStructure {

@@ -1,7 +1,7 @@
 import { cropPage } from '../../design/structure/pages/cropPage';
 import { BackendSyncStatus } from '../../design/structure/record/BackendSyncStatus';
 import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
-import { isSavedInShop } from '../../design/structure/record/saveStamps';
+import { isWorkInShop } from '../../design/structure/record/saveStamps';
 import {
   isBookTypeId,
   isCanvasTypeId,
@@ -23,8 +23,7 @@ export function isDraftShown(item: CartItem, draft: DraftRecord | undefined): bo
   if (isMugCaseApparelOrWallArtTypeId(type)) return false;
   if (isStudioSelectionTypeId(item.productTypeId) || isFrameTypeId(item.productTypeId))
     return false;
-  if (design.backendSyncStatus !== BackendSyncStatus.COMPLETE || !isSavedInShop(design))
-    return true;
+  if (design.backendSyncStatus !== BackendSyncStatus.COMPLETE || !isWorkInShop(design)) return true;
   if (isBookTypeId(type) || isNotebookTypeId(type)) return false;
   return Number(design.lastSavedToBackendAt ?? 0) >= (item.designUpdatedAt ?? 0);
 }

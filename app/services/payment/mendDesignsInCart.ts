@@ -2,7 +2,7 @@ import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
 import { mendDesign } from '../../design/mendDesign';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { defaultState } from '../../design/structure/record/defaultState';
-import { isSavedInShop, nextStamp } from '../../design/structure/record/saveStamps';
+import { isWorkInShop, nextStamp } from '../../design/structure/record/saveStamps';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { type CartItem, flattenCartItems } from '../../state/cart';
 import { toSourcePhoto } from '../../state/designPhotos';
@@ -50,7 +50,7 @@ const findOwn =
     const draft = draftOfCustomerDesign(getState().draft, customerDesignId)?.designStructure;
     const design = draft && findDesign(getState(), draft.draftId ?? 'default');
     const isOlder = Number(design?.lastSavedToBackendAt ?? 0) + SAME_SAVE < designUpdatedAt;
-    return design && isOlder && isSavedInShop(design) ? undefined : design;
+    return design && isOlder && isWorkInShop(design) ? undefined : design;
   };
 
 /**

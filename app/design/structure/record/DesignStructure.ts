@@ -297,6 +297,8 @@ export interface DesignStructure {
   requestedSaveToBackendAtLocal: number | null;
   lastSavedToBackendAtLocal: number | null;
   lastModified?: number;
+  /** The app has changed the design by itself, at `at`; the customer did last at `after`. */
+  adjusted?: { at: number; after: number };
   /** The layout that the customer gave to all inner pages; new pages take it. */
   defaultLayout?: PageLayout;
   productTypeId?: number;

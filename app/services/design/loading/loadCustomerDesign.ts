@@ -3,7 +3,7 @@ import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncS
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
-import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { getLocale } from '../../../localisation/locale';
 import { isCalendarTypeId } from '../../../products/productTypePredicates';
 import { setProductUid } from '../../../state/appLanding';
@@ -175,7 +175,7 @@ export const loadCustomerDesign =
 
     // Another tab may have gone on with it.
     const now = designOfDraft(getState().draft[draft?.draftId ?? '']);
-    if (now && isDraftAllowed && !isSavedInShop(now)) return openDraft(now);
+    if (now && isDraftAllowed && !isWorkInShop(now)) return openDraft(now);
 
     const isNew = reorder || isPersonalized;
     const opened: Partial<DesignStructure> = {

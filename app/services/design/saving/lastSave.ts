@@ -1,5 +1,5 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { SECOND } from '../../../helpers/timeUnits';
 import type { DraftRecord } from '../../../state/draft';
 import { toShopTime } from '../../api/shopClock';
@@ -73,6 +73,6 @@ export const isOutdated = (
   last: LastSave,
   { unansweredSave, ownSave }: Partial<DraftRecord> = {},
 ) =>
-  isSavedInShop(design) &&
+  isWorkInShop(design) &&
   isOvertaken(design, last, unansweredSave) &&
   !isCrossed(design, last, ownSave);

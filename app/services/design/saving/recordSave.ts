@@ -1,5 +1,5 @@
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { nextStamp } from '../../../design/structure/record/saveStamps';
+import { lastChangeOf, nextStamp } from '../../../design/structure/record/saveStamps';
 import { findCartItemByCustomerDesignId } from '../../../state/cart';
 import { setSagaData } from '../../../state/designStructure';
 import { save } from '../../../state/draft';
@@ -14,15 +14,16 @@ type SentDesign = Pick<DesignStructure, 'draftId' | 'lastModified'>;
 
 /** What a save changes of the design. One that was changed since it was sent is not saved yet. */
 function fieldsOf(saved: SavedDesign, sent: SentDesign, design: DesignStructure) {
-  const savedAt = nextStamp(design);
+  const { lastModified = 0 } = sent;
+  const isWhole = design.lastModified === sent.lastModified;
+  // All that the customer did has arrived, though the app may have changed it since.
+  const hasWork = isWhole || Number(lastChangeOf(design)) <= lastModified;
   return {
     customerDesignId: saved.customerDesignId,
     backendSyncStatus: saved.backendSyncStatus,
     lastSavedToBackendAt: saved.updatedAt,
     ...(saved.encryptedDesignId && { encryptedDesignId: saved.encryptedDesignId }),
-    ...(design.lastModified === sent.lastModified && {
-      lastSavedToBackendAtLocal: savedAt,
-    }),
+    ...(hasWork && { lastSavedToBackendAtLocal: isWhole ? nextStamp(design) : lastModified }),
   };
 }
 

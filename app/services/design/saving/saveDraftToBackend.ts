@@ -1,6 +1,6 @@
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { isSavedInShop } from '../../../design/structure/record/saveStamps';
+import { isSavedInShop, isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { delay } from '../../../helpers/delay';
 import { SECOND } from '../../../helpers/timeUnits';
 import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
@@ -188,7 +188,14 @@ export const saveDraftToBackend =
       const isNewer = !!last && isOvertaken(design, last);
       // What was changed without knowing of that stays, beside what the others have made of it.
       const isUnwanted = isNewer || (isGone && options.isBackground);
-      if (isUnwanted && isSavedInShop(design)) return { customerDesignId, isSent: false };
+      if (isUnwanted && isWorkInShop(design)) {
+        const { backendSyncStatus, lastSavedToBackendAt } = design;
+        const updatedAt = Number(lastSavedToBackendAt ?? 0);
+        const known = { customerDesignId: customerDesignId!, backendSyncStatus, updatedAt };
+        // Or what only the app has changed would seem to wait for a save.
+        if (!isSavedInShop(design)) dispatch(recordSave(design, known));
+        return { customerDesignId, isSent: false };
+      }
       if (isNewer || isGone) {
         dispatch(forgetShopCopy(draftId));
         design = findDesign(getState(), draftId)!;

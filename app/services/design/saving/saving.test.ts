@@ -4,6 +4,7 @@ import { topics } from '../../../../shop/topics';
 import { getCoverFitPosition } from '../../../design/structure/record/geometry';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { bookFormat, makeBook } from '../../../design/structure/testing/makeBook';
+import { delay } from '../../../helpers/delay';
 import { attribution } from '../../../platform/attribution';
 import { setRuntime } from '../../../runtime';
 import {
@@ -26,6 +27,7 @@ import { openShopInMemory } from '../../testing/openShopInMemory';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
 import { loadCustomerDesign } from '../loading/loadCustomerDesign';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
+import { updateTextFrameDimensions } from '../updateTextFrameDimensions';
 import { designStructureSaga } from './designStructureSaga';
 import {
   draftToState,
@@ -303,6 +305,41 @@ describe('when the shop gets the design', () => {
       expect(design().draftId).toBeFalsy();
     },
   );
+
+  test.each([
+    ['after', 4000],
+    ['during', 900],
+  ])('a text measured anew %s a save, but not beside another phone’s work', async (_when, wait) => {
+    const { shop, store, bodiesOf, design } = openPhone();
+    const { answer } = shop;
+    jest.spyOn(shop, 'answer').mockImplementation(async (...request) => {
+      await delay(600);
+      return answer(...request);
+    });
+    const measure = (height: number) =>
+      store.dispatch(updateTextFrameDimensions(0, 0, { width: 30, height }, 1));
+    store.dispatch(designStructure.setData(card()));
+    store.dispatch(setTextFieldContent(0, 0, 'a'));
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    measure(30);
+    await jest.advanceTimersByTimeAsync(65 * SECOND);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
+
+    store.dispatch(setTextFieldContent(0, 0, 'mine'));
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(wait);
+    measure(40);
+    await jest.advanceTimersByTimeAsync(4 * SECOND);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(2);
+    expect(isSavedInShop(design())).toBe(false);
+    shop.db.exec(`UPDATE customerDesigns SET updatedAt = updatedAt + 9,
+      structure = replace(structure, 'mine', 'theirs')`);
+    store.dispatch(sendDrafts(true));
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
+    expect(rows).toEqual([{ structure: expect.stringContaining('theirs') }]);
+    expect(isSavedInShop(design())).toBe(true);
+  });
 
   test('beside what another phone has saved while this one waited for an answer', async () => {
     const { shop, store } = openPhone();

@@ -1,5 +1,6 @@
+import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { isWorkInShop } from '../../../design/structure/record/saveStamps';
+import { isSavedInShop, isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { SECOND } from '../../../helpers/timeUnits';
 import type { DraftRecord } from '../../../state/draft';
 import { toShopTime } from '../../api/shopClock';
@@ -17,11 +18,24 @@ export interface LastSave {
   clientDraftId?: string;
   /** By draft: the last save of each other phone on which this one is based. */
   clientSaves?: Record<string, number>;
+  /** The last save with work of a customer's, where only the app has changed the design since. */
+  clientWorkAt?: number;
 }
 
-/** What a save that follows on this one tells of those before it. */
-export const savesUntil = ({ updatedAt, clientDraftId, clientSaves }: LastSave = {}) =>
-  updatedAt && clientDraftId ? { ...clientSaves, [clientDraftId]: updatedAt } : clientSaves;
+export type SaveBasis = Pick<LastSave, 'clientSaves' | 'clientWorkAt'>;
+
+/** What a save of the design that follows on this one tells of those before it. */
+export function getBasis(design: Design, last: LastSave = {}): SaveBasis {
+  const { updatedAt, clientDraftId, clientSaves } = last;
+  // Photos that have arrived since are the customer's.
+  const isWhole = design.backendSyncStatus === BackendSyncStatus.COMPLETE;
+  const isOnlyAdjusted = isWhole && isWorkInShop(design) && !isSavedInShop(design);
+  return {
+    clientSaves:
+      updatedAt && clientDraftId ? { ...clientSaves, [clientDraftId]: updatedAt } : clientSaves,
+    clientWorkAt: isOnlyAdjusted ? (last.clientWorkAt ?? updatedAt) : undefined,
+  };
+}
 
 /** When the shop got the save of this phone's whose answer got lost; nothing when it seems to lack it. */
 export function findArrival(
@@ -45,7 +59,7 @@ export function findArrival(
 
 /** Whether the shop has work of another phone in the design that this one's copy knows nothing of. */
 export const isOvertaken = (design: Design, last: LastSave, unanswered?: Unanswered) =>
-  Number(last.updatedAt ?? 0) > Number(design.lastSavedToBackendAt ?? 0) &&
+  Number(last.clientWorkAt ?? last.updatedAt ?? 0) > Number(design.lastSavedToBackendAt ?? 0) &&
   findArrival(design, last, unanswered) !== last.updatedAt;
 
 /** Another phone's save may need that long to reach the shop. */

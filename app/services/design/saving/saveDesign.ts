@@ -16,7 +16,7 @@ import {
   customerDesignUpdateV3Request,
   type StoredDesign,
 } from './customerDesignRequests';
-import type { LastSave } from './lastSave';
+import type { SaveBasis } from './lastSave';
 
 export interface SavedDesign extends StoredDesign {
   backendSyncStatus: BackendSyncStatus;
@@ -27,7 +27,7 @@ export interface SaveOptions {
   onSaved?: (saved: SavedDesign) => void;
   signal?: AbortSignal;
   /** The saves on which it is based. */
-  clientSaves?: LastSave['clientSaves'];
+  basis?: SaveBasis;
 }
 
 type CustomerDesignId = number | null | undefined;
@@ -68,7 +68,7 @@ export interface DesignBodyV2 extends DesignFields {
 export const saveDesignV2 =
   (
     design: DesignBodyV2,
-    { onSaved, signal, clientSaves }: SaveOptions = {},
+    { onSaved, signal, basis }: SaveOptions = {},
   ): AppThunk<Promise<SavedDesign>> =>
   async (dispatch) => {
     const { customerDesignId, backendSyncStatus, photos } = design;
@@ -79,7 +79,7 @@ export const saveDesignV2 =
       categoryId: design.categoryId,
       ...clientFields(),
       clientDraftId: design.draftId,
-      clientSaves,
+      ...basis,
       isDesignCompleted: backendSyncStatus === BackendSyncStatus.COMPLETE,
       title: design.title,
       spotFinishId: design.spotFinishId,
@@ -125,7 +125,7 @@ export interface DesignBodyV3 {
 export const saveDesignV3 =
   (
     design: DesignBodyV3,
-    { onSaved, signal, clientSaves }: SaveOptions = {},
+    { onSaved, signal, basis }: SaveOptions = {},
   ): AppThunk<Promise<SavedDesign>> =>
   async (dispatch) => {
     const { customerDesignId, structure, backendSyncStatus, encPublicDesignId } = design;
@@ -138,7 +138,7 @@ export const saveDesignV3 =
       productId: design.productId,
       ...clientFields(),
       clientDraftId: design.draftId,
-      clientSaves,
+      ...basis,
       extraParams: design.extraParams,
       isDesignCompleted,
       contentHash: md5(text),

@@ -17,11 +17,11 @@ import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
 import {
   findArrival,
+  getBasis,
   isCrossed,
   isOvertaken,
   type LastSave,
   mayBeCrossed,
-  savesUntil,
 } from './lastSave';
 import { recordSave } from './recordSave';
 import { reportFailedSave } from './reportFailedSave';
@@ -202,8 +202,8 @@ export const saveDraftToBackend =
       }
       try {
         const { isDelayed } = options;
-        const clientSaves = isNewer || isGone ? undefined : savesUntil(last);
-        const sent = await dispatch(sendDraft(draftId, design, { isDelayed, signal, clientSaves }));
+        const basis = isNewer || isGone ? undefined : getBasis(design, last);
+        const sent = await dispatch(sendDraft(draftId, design, { isDelayed, signal, basis }));
         if (design.customerDesignId) {
           const check = () => dispatch(keepCrossed(draftId));
           delay(CROSSING).then(check).catch(reportFailedSave);

@@ -341,6 +341,28 @@ describe('when the shop gets the design', () => {
     expect(isSavedInShop(design())).toBe(true);
   });
 
+  test('in place of what only the app has changed on another phone', async () => {
+    const { shop, store, bodiesOf, design } = openPhone();
+    const pages = card().pages.map((page) => ({ ...page, images: [], frameImageMap: [] }));
+    store.dispatch(designStructure.setData({ ...card(), pages }));
+    store.dispatch(setTextFieldContent(0, 0, 'a'));
+    await jest.advanceTimersByTimeAsync(SECOND);
+    const theirs = { ...design(), draftId: 'draft-of-theirs' };
+    for (const height of [30, 40]) {
+      store.dispatch(updateTextFrameDimensions(0, 0, { width: 30, height }, 1));
+      await jest.advanceTimersByTimeAsync(65 * SECOND);
+    }
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(2);
+
+    store.dispatch(saveDraft({ draft: { ts: Date.now(), designStructure: theirs } }));
+    store.dispatch(loadDraftToState(theirs.draftId));
+    store.dispatch(setTextFieldContent(0, 0, 'theirs'));
+    store.dispatch(sendDrafts(true));
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
+    expect(rows).toEqual([{ structure: expect.stringContaining('theirs') }]);
+  });
+
   test('beside what another phone has saved while this one waited for an answer', async () => {
     const { shop, store } = openPhone();
     store.dispatch(designStructure.setData(card()));

@@ -3,9 +3,11 @@ import { Later } from '../../common/Later';
 import { colors } from '../../common/theme/colors';
 import { AddPhotosBar } from '../../components/photos/AddPhotosBar';
 import { GridAboveBar } from '../../components/photos/GridAboveBar';
+import { MaxPhotosWarningBanner } from '../../components/photos/MaxPhotosWarningBanner';
 import { usePhotoChoice } from '../../components/photos/usePhotoChoice';
 import { type PickerScreenProps, usePickerHeader } from '../../components/photos/usePickerHeader';
 import { STORAGE_TYPE_LOCAL } from '../../design/structure/record/storageTypes';
+import { isSinglePhoto } from '../../services/photoSelection/photoPurposes';
 import { cancelFiltering } from '../../services/photoSources/device/filteredPhotos';
 import { useSelector } from '../../state/hooks';
 import { AlbumRefineBar } from './components/AlbumRefineBar';
@@ -27,6 +29,7 @@ export default function SelectPhotos(props: PickerScreenProps) {
       <Later>
         <HiddenPhotosBanner navigation={props.navigation} />
         <AlbumRefineBar />
+        {!isSinglePhoto(props.route.params) && <MaxPhotosWarningBanner />}
         <GridAboveBar bar={<FinishSelectionControls {...props} />}>
           <LocalPhotosList {...props} />
         </GridAboveBar>

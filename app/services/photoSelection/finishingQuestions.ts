@@ -1,4 +1,5 @@
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import { BMAlert } from '../../platform/alert';
 import { AddMode } from '../photobook/AddMode';
 
@@ -43,3 +44,11 @@ export const showManyPhotosAlert = (limit: number) =>
   BMAlert(tr('many_photos_alert.title'), tr('many_photos_alert.description', { limit }), [
     { text: tr('common.ok') },
   ]);
+
+/** As many as there is room for are chosen already. */
+export const showFullSelectionAlert = (count: number) =>
+  BMAlert(
+    `${count} ${trCount('change_photos.selected_photos_count', count)}`,
+    tr('select_photos.maximum_number_of_photos_warning.message'),
+    [{ text: tr('common.ok') }],
+  );

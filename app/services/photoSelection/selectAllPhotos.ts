@@ -4,7 +4,7 @@ import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
 import { completePhotoMetadata } from '../photoSources/device/completePhotoMetadata';
 import { checkLocationData } from '../photoSources/location/checkLocationData';
-import { showManyPhotosAlert } from './finishingQuestions';
+import { showFullSelectionAlert } from './finishingQuestions';
 import { maxPhotosCountSelector } from './maxPhotosCountSelector';
 import { sortPhotosByTimestamp } from './sortPhotos';
 
@@ -47,8 +47,8 @@ export const chooseAddedPhotos =
   (photos: readonly SourcePhoto[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(choosePhotos(photos));
-    const leftOut = withoutPhotos(photos, getState().storagePhotoSelection.photos);
-    if (leftOut.length > 0) showManyPhotosAlert(maxPhotosCountSelector(getState()));
+    const { photos: chosen } = getState().storagePhotoSelection;
+    if (withoutPhotos(photos, chosen).length > 0) showFullSelectionAlert(chosen.length);
   };
 
 /** Those of the open picker. */

@@ -104,7 +104,7 @@ test('a poster that was saved with a limit of one page takes a photo for each of
   expect(told).not.toHaveBeenCalled();
   await dispatch(chooseAddedPhotos(shots(0, 130)));
   expect(chosen()).toHaveLength(102);
-  expect(told).toHaveBeenCalledTimes(1);
+  expect(told.mock.calls.map(([title]) => title)).toEqual(['102 photos selected']);
 });
 
 test('a day is chosen whole, without doubles, and taken out whole', () => {

@@ -11,15 +11,20 @@ import type {
 import { tr } from '../../localisation/tr';
 import { DesignEditorPhoto } from '../../platform/designEditorPhoto';
 import { Draggable, DropTarget } from '../../platform/dragAndDrop';
-import { isSpreadDesignTypeId, type ProductTypeIdLike } from '../../products/productTypePredicates';
+import { ProductType } from '../../products/ProductType';
+import {
+  isSpreadDesignTypeId,
+  type ProductTypeIdLike,
+  productTypeFromTypeId,
+} from '../../products/productTypePredicates';
 import type { PhotoFrameEvents } from './FrameEvents';
 import { getFrameBox } from './frameBox';
 import { getPhotoTransform } from './photoTransform';
 import { withPreviewHeight } from './pictureAddresses';
 
 /** For those who don't see it. */
-export function nameOfPhoto(frameIndex: number, image: DesignImage) {
-  const number = frameIndex + 1;
+export function nameOfPhoto(index: number, image: DesignImage) {
+  const number = index + 1;
   if (image.type === 'addon' || isBaby(image)) return `${tr('common_illustration')} ${number}`;
   return tr(image.isSample ? 'editor.empty_photo_place' : 'editor.photo_place', { number });
 }
@@ -73,10 +78,15 @@ export const DraggablePhotoFrame = memo(
       { backgroundColor, opacity: isTarget || highlighted ? 0.5 : 1 },
     ];
     const { uri } = photoSource;
+    // Each print has one photo, and all of them stand below each other.
+    const isPrint = productTypeFromTypeId(productTypeId) === ProductType.PhotoPrint;
     const photo = (
       <DesignEditorPhoto
         photoTag={`frame_${pageIndex}_${frameIndex}`}
-        {...namesOf(`photo.frame.${frameIndex}`, nameOfPhoto(frameIndex, photoSource))}
+        {...namesOf(
+          `photo.frame.${frameIndex}`,
+          nameOfPhoto(isPrint ? pageIndex : frameIndex, photoSource),
+        )}
         testID={`photo.input.${frameIndex}`}
         style={StyleSheet.absoluteFill}
         showSample={false}

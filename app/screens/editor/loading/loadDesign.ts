@@ -120,7 +120,7 @@ const loadFrames = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
 };
 
 /** The layouts that the app makes itself. */
-const setUpProductLayouts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const setUpProductLayouts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const editedType = editedProductTypeSelector(getState());
   const isMadeLikeCanvas =
     getState().designStructure.extraParams?.posterEditorFunnel === 'canvas-editor';

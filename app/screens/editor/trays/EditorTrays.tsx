@@ -64,10 +64,9 @@ function BottomTray({ entries, open }: BottomTrayProps) {
 
   return (
     <TrayBar>
-      {entries.map((entry, index) => (
+      {entries.map((entry) => (
         <BottomTrayItem
-          // Two of them may have the same key.
-          key={`${entry.key} ${index}`}
+          key={entry.key}
           entry={entry}
           selected={entry.key === open}
           onPress={() => press(entry)}

@@ -54,7 +54,12 @@ import { TextTray } from './TextTray';
 const isEdited = (type: ProductType) => (state: RootState) =>
   editedProductTypeSelector(state) === type;
 
-const hasFrameVariants = shouldDisplayBundleGroupSelector(ProductTypeGroup.PosterBinding);
+const areFramesBundled = shouldDisplayBundleGroupSelector(ProductTypeGroup.PosterBinding);
+/** Frames that are sold with the product's variants. A draft of such a poster knows the others, too. */
+const hasFrameVariants = (state: RootState) =>
+  hasVariantsSelector(state) &&
+  areFramesBundled(state) &&
+  isWallArtTypeId(productTypeIdSelector(state));
 
 function getFormatsIcon(state: RootState) {
   const productTypeId = productTypeIdSelector(state);
@@ -62,7 +67,7 @@ function getFormatsIcon(state: RootState) {
   return isMugTypeId(productTypeId) ? 'mugFormat' : 'size';
 }
 
-/** All that the bar can offer, in its order. Two entries may share a key: the first one counts. */
+/** All that the bar can offer, in its order. Of two with the same key a product has one. */
 export const trayEntries: readonly BottomTrayEntry[] = [
   {
     key: Key.PHOTOS,
@@ -185,7 +190,7 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     key: Key.FRAME,
     translationKey: 'editor.frames',
     iconName: 'frames',
-    isAvailable: shouldShowFramesTrayItemSelector,
+    isAvailable: (state) => shouldShowFramesTrayItemSelector(state) && !hasFrameVariants(state),
     view: FramesTray,
   },
   {
@@ -199,10 +204,7 @@ export const trayEntries: readonly BottomTrayEntry[] = [
     key: Key.FRAME,
     translationKey: 'editor.frames',
     iconName: 'frames',
-    isAvailable: (state) =>
-      hasVariantsSelector(state) &&
-      hasFrameVariants(state) &&
-      isWallArtTypeId(productTypeIdSelector(state)),
+    isAvailable: hasFrameVariants,
     view: FrameVariantsTray,
   },
   {

@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { listAddresses } from '../../shop/accounts/addresses';
 import { findMistakes, readAddress, type ShipmentAddress } from '../../shop/accounts/checkAddress';
@@ -93,10 +93,9 @@ async function design(shop: Shop, type: number, quantity: number) {
   // It stands beside the delivery's price. Members pay none, and Germans read of it on a page.
   if (!shop.isMember && shop.country !== 'DE') await screen.findByText(tr(note));
 
-  const { store } = await shop.open('EditAddress');
+  const { store } = await shop.enter();
   await act(() => store.dispatch(loadDesign({ publicDesignId: id, categoryId } as never)));
   if (type === CANVAS) {
-    cleanup();
     render(
       <Provider store={store}>
         <EditorPriceFooter />

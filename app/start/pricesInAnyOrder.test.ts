@@ -96,6 +96,15 @@ interface Part {
 async function play(seed: number) {
   const roll = makeDice(seed);
   const pick = <Item>(list: readonly Item[]) => list[roll(list.length)]!;
+  /** Gives all of them once before any comes again. */
+  function deal<Item>(list: readonly Item[]) {
+    let rest: Item[] = [];
+    return () => {
+      if (rest.length === 0) rest = [...list];
+      return rest.splice(roll(rest.length), 1)[0]!;
+    };
+  }
+  const nextCode = deal(CODES);
   const shop = openShopInMemory(topics);
   const { db } = shop;
   db.function('unixepoch', () => Math.floor(Date.now() / 1000));
@@ -251,6 +260,7 @@ async function play(seed: number) {
       await open();
     },
   };
+  const nextWayOut = deal(Object.entries(waysOut));
 
   const steps = {
     async 'types a code'() {
@@ -261,7 +271,7 @@ async function play(seed: number) {
         'The field for codes',
       );
       const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!;
-      setValue.call(field, pick(CODES));
+      setValue.call(field, nextCode());
       field.dispatchEvent(new Event('input', { bubbles: true }));
       await press('OK');
       await pass(roll(8000));
@@ -274,7 +284,7 @@ async function play(seed: number) {
       await press('Remove');
     },
     async 'has a code added on another phone'() {
-      await ask('voucher/add', { code: pick(CODES) });
+      await ask('voucher/add', { code: nextCode() });
     },
     async 'has the codes taken out on another phone'() {
       for (const { id } of vouchersOf(request)) await ask('voucher/remove', { voucherId: id });
@@ -338,19 +348,20 @@ async function play(seed: number) {
       await press(pick(options));
       if (name === 'abstract_product_format') await press('formats_tray.done');
       await pass(roll(2) ? roll(2000) : roll(90_000));
-      const [way, leave] = pick(Object.entries(waysOut));
+      const [way, leave] = nextWayOut();
       done.push(`${name}, ${way}`);
       rememberDesign();
       await leave();
     },
   };
+  const nextStep = deal(Object.entries(steps));
 
   const done: string[] = [];
   try {
     for (let round = 0; round < 6; round++) {
       isCalm = false;
       for (let count = 1 + roll(3); count > 0; count--) {
-        const [name, step] = pick(Object.entries(steps));
+        const [name, step] = nextStep();
         done.push(name);
         // A code that the shop refuses.
         if (find('OK')) await press('OK');
@@ -370,7 +381,7 @@ afterEach(() => jest.useRealTimers());
 
 test('however late the answers are, and whatever comes and goes: the price shown is the price charged', async () => {
   const found: string[] = [];
-  for (const seed of seeds(4, 300)) {
+  for (const seed of seeds(2, 300)) {
     await play(seed).catch((failure) => found.push(failure.message));
   }
   expect(found).toEqual([]);

@@ -75,9 +75,11 @@ function pageOfDesign(type: number): Page {
   };
 }
 
-const types = [...new Set(PRODUCTS.map(({ productTypeId }) => productTypeId))].filter(
-  (type) => !(type in LEFT_OUT),
-);
+/** Between them they have all that can be chosen, and are sold in each way. */
+const FIRST = [5, 108, 97, 173, 176, 80, 91, 88];
+const types = [
+  ...new Set([...FIRST, ...PRODUCTS.map(({ productTypeId }) => productTypeId)]),
+].filter((type) => !(type in LEFT_OUT));
 const pages = types.flatMap((type) => [
   ...(WITHOUT_DESIGN.includes(type) ? [] : [pageOfDesign(type)]),
   ...([...WITHOUT_DESIGN, ...BOTH].includes(type) ? [pageOfProduct(type)] : []),
@@ -130,20 +132,23 @@ const MEMBERSHIPS: Record<string, (shop: ShopVisit) => void> = {
   },
 };
 
-/** In so many rounds each page meets each country, each code and each kind of membership. */
+/**
+ * In so many rounds each page meets each country, each code and each kind of membership, and so do the
+ * first pages, one in each round, which `npm test` takes.
+ */
 const ROUNDS = 9;
-const cases = seeds(pages.length, pages.length * ROUNDS).map((seed) => {
-  const at = Math.floor((seed - 1) / ROUNDS);
-  const round = ((seed - 1) % ROUNDS) + at;
-  const pick = <Item,>(list: readonly Item[], step = 0) => list[(round + step) % list.length]!;
+const cases = seeds(ROUNDS, pages.length * ROUNDS).map((seed) => {
+  const round = Math.floor((seed - 1) / pages.length);
+  const at = (seed - 1 + round) % pages.length;
+  const pick = <Item,>(list: readonly Item[]) => list[(round + 4 * at) % list.length]!;
   const page = pages[at]!;
   return {
     seed,
     page,
     type: page.product.productTypeId,
-    country: pick(COUNTRIES, Math.floor(at / ROUNDS)),
+    country: pick(COUNTRIES),
     codes: pick(CODES),
-    membership: pick(Object.keys(MEMBERSHIPS), 3 * Math.floor(at / ROUNDS)),
+    membership: pick(Object.keys(MEMBERSHIPS)),
   };
 });
 type Case = (typeof cases)[number];
@@ -495,13 +500,13 @@ test.each(cases)(
     const saved = { customerDesignId, productTypeId, reorder: false };
     if (editor) {
       // On a phone that sees it for the first time.
-      const { store } = await shop.open('EditAddress');
+      const { store } = await shop.enter();
       await act(() => store.dispatch(loadDesign(saved as EditorParams)));
       const usual = priceRows(page.product, 'gb').find(({ d }) => d);
       expect(orderQuantitySelector(store.getState())).toBe(usual!.q);
     }
     if (share > 1) {
-      const { store } = await shop.open('EditAddress');
+      const { store } = await shop.enter();
       seen['saved design'] = (await readEditor({ store }, saved)).whole;
       expect(seen['saved design']).toBeDefined();
     }
@@ -582,7 +587,7 @@ test('a phone case with a design is begun once its buyer has seen for which phon
 
   // Nothing of the print is the customer's to fill in, now and when it is edited.
   expect(designIssuesCountSelector(getState())).toBe(0);
-  const { store } = await shop.open('EditAddress');
+  const { store } = await shop.enter();
   const saved = { customerDesignId, productTypeId: PHONE_CASE, reorder: false };
   await act(() => store.dispatch(loadDesign(saved as EditorParams)));
   expect(designIssuesCountSelector(store.getState())).toBe(0);

@@ -16,7 +16,7 @@ import { save } from '../../state/draft';
 
 test('a design that was just changed is duplicated as it is now', async () => {
   const shop = await visitShop('GB', 'en-GB');
-  const { store } = await shop.open('EditAddress');
+  const { store } = await shop.enter();
   const encPublicDesignId = 'wedding-arch-portrait-sage';
   await act(() => store.dispatch(loadPublicDesign({ encPublicDesignId, categoryId: 621 })));
   store.dispatch(saveCurrentDraft());

@@ -232,7 +232,7 @@ test.each(['Done', 'Back'])('the last text has its frame with “%s”', async (
 });
 
 test.each([
-  ['a design of the basket is not left before its issues were seen', true],
+  ['a design of the basket is saved for it, and not left before its issues were seen', true],
   ['another is, also after the app was closed during an edit from the basket', false],
 ])('%s', async (_name, isFromBasket) => {
   const sample = { isSample: true, uri: '', width: null, height: null, isLocked: true };
@@ -247,7 +247,10 @@ test.each([
     { mode: isFromBasket ? EditCustomerDesignMode.FROM_CART : undefined },
     [setShouldShowErrorTrayOnBack(true)],
   );
+  const save = jest.spyOn(designStructure, 'requestSaveToBackend');
   await press('Back');
+  // Whoever ignores them has changed it all the same, and what it costs.
+  expect(save).toHaveBeenLastCalledWith({ fetchCart: isFromBasket });
   expect(app.store.getState().errorTray.errorTrayShown).toBe(isFromBasket);
   expect(app.shown()?.name === 'Editor').toBe(isFromBasket);
 });

@@ -47,22 +47,28 @@ export const press = (name: string) =>
     fireEvent.click(element, { clientX: 100 * ++pressed });
   });
 
+/** For tests: the state of a customer, and a shop of its own, without any screen. */
+export function openState({
+  answers = {},
+  login = { customerId: 1, roleId: 1 },
+  actions = [],
+}: Omit<Circumstances<RouteName>, 'params'> = {}) {
+  cleanup();
+  const shop = openShopWith(answers);
+  shop.login(login);
+  for (const action of actions) shop.store.dispatch(action);
+  return shop;
+}
+
 /**
  * For tests: the app with this screen in front, its header, tab bar, toasts and alerts included, and
  * a shop of its own. `shown()` tells the name and the parameters of the screen to which a way led.
  */
 export async function renderScreen<Name extends RouteName>(
   name: Name,
-  {
-    params,
-    answers = {},
-    login = { customerId: 1, roleId: 1 },
-    actions = [],
-  }: Circumstances<Name> = {},
+  { params, ...circumstances }: Circumstances<Name> = {},
 ) {
-  const shop = openShopWith(answers);
-  shop.login(login);
-  for (const action of actions) shop.store.dispatch(action);
+  const shop = openState(circumstances);
   return { ...shop, ...(await showScreen(shop.store, name, params)) };
 }
 

@@ -14,7 +14,7 @@ import { setIsCrossSellVisible } from '../../state/crossSell';
 import { setCountry, setLanguage } from '../../state/global';
 import { networkStatusChanged } from '../../state/offline';
 import { openLocalShop } from './openLocalShop';
-import { renderScreen } from './renderScreen';
+import { openState, renderScreen } from './renderScreen';
 
 export const ANNA = { customerId: 1, roleId: 2 };
 export const NAMES = { firstName: 'Anna', lastName: 'Peeters' };
@@ -39,6 +39,17 @@ export async function visitShop(country: CountryCode, locale: string) {
     body: {},
     customer: ANNA,
   } as ShopRequest;
+  const beginVisit = async () => ({
+    answers: shop.answers,
+    login: { ...ANNA, ...NAMES },
+    actions: [
+      setCountry(country),
+      setLanguage(locale),
+      networkStatusChanged(true),
+      cartSetData(await ask('get')),
+      setIsCrossSellVisible(false),
+    ],
+  });
 
   return {
     ...shop,
@@ -48,19 +59,11 @@ export async function visitShop(country: CountryCode, locale: string) {
     /** For the shop's own functions. */
     request,
 
+    /** What needs no screen takes a fraction of the time without. */
+    enter: async () => openState(await beginVisit()),
+
     async open<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
-      return renderScreen(name, {
-        params,
-        answers: shop.answers,
-        login: { ...ANNA, ...NAMES },
-        actions: [
-          setCountry(country),
-          setLanguage(locale),
-          networkStatusChanged(true),
-          cartSetData(await ask('get')),
-          setIsCrossSellVisible(false),
-        ],
-      });
+      return renderScreen(name, { params, ...(await beginVisit()) });
     },
 
     /** Pays for the basket as it is. */

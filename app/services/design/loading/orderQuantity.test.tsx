@@ -16,12 +16,12 @@ test.each([
   const [, encPublicDesignId, categoryId, quantity] = row;
   setProductTypes(PRODUCT_TYPES);
   const shop = await visitShop('GB', 'en-GB');
-  const other = (await shop.open('EditAddress')).store;
+  const other = (await shop.enter()).store;
   await act(() => other.dispatch(loadPublicDesign({ encPublicDesignId, categoryId })));
   const { designStructure } = other.getState();
   const { customerDesignId } = (await other.dispatch(sendDesignToBackend(designStructure)))!;
 
-  const { store } = await shop.open('EditAddress');
+  const { store } = await shop.enter();
   const productTypeId = designStructure.productTypeId!;
   const saved = { customerDesignId, productTypeId, reorder: false };
   await act(() => store.dispatch(loadCustomerDesign(saved)));

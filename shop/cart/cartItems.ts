@@ -384,7 +384,6 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
   const describeStationery = (row: ItemRow, kind: Stationery, card: Product, isFoiled: boolean) => {
     const optionValue = row.optionValue ?? STATIONERY[kind].usual;
     const choice = findChoice(kind, optionValue);
-    const price = cents(priceOfChoice(choice, card, country) * row.quantity);
     return {
       orderItemId: row.orderItemId,
       customerDesignId: null,
@@ -398,7 +397,7 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       optionValue,
       // Foil holds on matt paper only.
       hasOptions: kind === 'envelopes' || !isFoiled,
-      price: { price, priceInitial: price, discount: 0 },
+      price: priceOfChoice(choice, card, country, vouchers, row.quantity),
     };
   };
   const describeChild = (row: ItemRow, owner: number, siblings: ItemRow[]): ChildItem[] => {

@@ -280,6 +280,7 @@ function getShipment(request: ShopRequest) {
   const { country } = request;
   requiredInteger(request.body, 'categoryId');
   const { rate } = countryOf(country);
+  const vouchers = vouchersOf(request);
   const status = lastOrderDateStatus(request);
   const delivery = deliveryDays(request, {
     normal: wordOf('standardDelivery', request.locale),
@@ -287,7 +288,7 @@ function getShipment(request: ShopRequest) {
   });
   const products = productsAsked(request).map((product) => {
     const euros = Math.max(product.width, product.height) > 400 ? 7.95 : 4.95;
-    const prices = priceRows(product, country).map(({ q, p }) => {
+    const prices = priceRows(product, country, vouchers).map(({ q, p }) => {
       const full = Math.round(euros * rate * 100) / 100;
       return { q, pi: full, p: p > 75 * rate ? 0 : full };
     });

@@ -1,6 +1,8 @@
+import { vouchersOf } from '../cart/vouchersOfCart.ts';
 import { countryOf } from '../countries.ts';
 import { artAddress } from '../pictures/addresses.ts';
 import { ShopError, type ShopRequest } from '../types.ts';
+import type { Voucher } from '../vouchers.ts';
 import { isCard, type Product, priceRows } from './products.ts';
 import { type Word, wordOf } from './words.ts';
 
@@ -92,18 +94,28 @@ export function findChoice(kind: Stationery, value: number): Choice {
 }
 
 /** Each costs the same, however many there are. */
-export const priceOfChoice = ({ price }: Choice, card: Product, country: string): number =>
-  price && (priceRows({ ...card, price, sale: 0 }, country)[0]?.ip ?? 0);
+export function priceOfChoice(
+  { price, productTypeId }: Choice,
+  card: Product,
+  country: string,
+  vouchers: Voucher[],
+  quantity = 1,
+) {
+  const [row] = priceRows({ ...card, productTypeId, price, sale: 0 }, country, vouchers);
+  const { ip = 0, ipi = 0 } = row ?? {};
+  const sum = (apiece: number) => Math.round(apiece * quantity * 100) / 100;
+  return { price: sum(ip), priceInitial: sum(ipi), discount: sum(ipi - ip) };
+}
 
 /** The papers and envelopes that a design can be bought with. */
 export function listStationery(card: Product, request: ShopRequest) {
   const { country, locale, origin } = request;
+  const vouchers = vouchersOf(request);
   const list = (kind: Stationery) =>
     stationeryOf(card).includes(kind)
       ? Object.entries(STATIONERY[kind].choices).flatMap(([value, choice]) => {
           const { name, say, art } = choice;
           if (!say || !art) return [];
-          const price = priceOfChoice(choice, card, country);
           return {
             optionValue: Number(value),
             name: wordOf(name, locale),
@@ -111,7 +123,7 @@ export function listStationery(card: Product, request: ShopRequest) {
             description: wordOf(say, locale),
             imageUrl: artAddress(origin, art, 100, 100),
             thumbnailUrl: artAddress(origin, art, 20, 20),
-            price: { price, priceInitial: price, discount: 0 },
+            price: priceOfChoice(choice, card, country, vouchers),
             currency: countryOf(country).currency,
           };
         })

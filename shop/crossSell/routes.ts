@@ -1,3 +1,4 @@
+import { vouchersOf } from '../cart/vouchersOfCart.ts';
 import { framesFor } from '../catalogue/abstractProducts.ts';
 import { DESIGNS, type Design, findDesign } from '../catalogue/designs/designs.ts';
 import { priceRows } from '../catalogue/products.ts';
@@ -10,6 +11,7 @@ import { type Customer, type Route, ShopError, type ShopRequest } from '../types
 import { describeVoucher, findVoucher, type Voucher } from '../vouchers.ts';
 
 const FRAMES = 1452;
+const FRAME = 100;
 
 /** A calendar, a card, a mug and a canvas go with nearly everything. */
 const PROPOSED_TYPES = [52, 5, 91, 88];
@@ -25,7 +27,7 @@ function designsInBasket({ db, customer }: ShopRequest) {
 function describe(design: Design, isPersonalized: boolean, request: ShopRequest) {
   const { country } = request;
   const summary = summarizeDesign(design.id, request);
-  const row = priceRows(design.product, country)[0];
+  const row = priceRows(design.product, country, vouchersOf(request))[0];
   if (!summary || !row) return [];
   return [
     {
@@ -84,7 +86,11 @@ function offerFrames(design: Design | undefined, request: ShopRequest) {
   if (!design) throw new ShopError('DESIGN_NOT_FOUND', 'The shop has no such design');
   const frames = framesFor(design.product, request);
   if (frames.length === 0) return { data: { items: [] } };
-  const { code, name } = describeVoucher(findVoucher('FRAMES10') as Voucher, request.locale);
+  // Whoever has a better code keeps it: that is what the frames cost less by.
+  const [best] = [findVoucher('FRAMES10') as Voucher, ...vouchersOf(request)]
+    .filter(({ productTypeIds }) => productTypeIds?.includes(FRAME) ?? true)
+    .sort((a, b) => b.discount - a.discount);
+  const { code, name } = describeVoucher(best!, request.locale);
   return {
     data: {
       voucher: code,

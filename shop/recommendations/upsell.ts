@@ -1,3 +1,4 @@
+import { vouchersOf } from '../cart/vouchersOfCart.ts';
 import { attributesOf, selectorsFor } from '../catalogue/abstractProducts.ts';
 import { startingDesign } from '../catalogue/designs/designs.ts';
 import { previewAddress } from '../catalogue/previews.ts';
@@ -33,8 +34,9 @@ export function getUpsell(request: ShopRequest) {
   if (!own || offered.length === 0) return { data: { config: { isAvailable: false } } };
 
   const say = (word: Parameters<typeof wordOf>[0]) => wordOf(word, locale);
+  const vouchers = vouchersOf(request);
   const priceOf = (product: Product) => {
-    const [row] = priceRows(product, country);
+    const [row] = priceRows(product, country, vouchers);
     return { p: row?.p ?? 0, pi: row?.pi ?? 0 };
   };
   const before = priceOf(own);
@@ -49,7 +51,7 @@ export function getUpsell(request: ShopRequest) {
       price: value(p),
       initialPrice: value(pi),
       upgradePrice: value(p - before.p),
-      upgradeInitialPrice: value(p - before.p),
+      upgradeInitialPrice: value(pi - before.pi),
     };
   });
   const options = isShirt

@@ -1,3 +1,4 @@
+import { vouchersOf } from '../cart/vouchersOfCart.ts';
 import { startingDesign } from '../catalogue/designs/designs.ts';
 import {
   findStockPrint,
@@ -151,7 +152,7 @@ function listProducts(request: ShopRequest) {
     const print = findStockPrint(
       stockPrintId(image.slug, product.productTypeId, product.paperFormatId),
     );
-    const [row] = priceRows(product, country);
+    const [row] = priceRows(product, country, vouchersOf(request));
     const price = (value = 0) => ({ value, currency });
     return {
       internalUid: product.productUid,

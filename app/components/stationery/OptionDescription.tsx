@@ -27,8 +27,8 @@ export function OptionDescription({ option, unit, isExtra, showStar }: OptionDes
         <ThemeText base bold>
           {longName}
         </ThemeText>
-        {price?.price === 0 ? <ThemeText small>{tr('common.included')}</ThemeText> : null}
-        {price?.price ? (
+        {price?.priceInitial === 0 ? <ThemeText small>{tr('common.included')}</ThemeText> : null}
+        {price?.priceInitial ? (
           <View style={styles.price}>
             {isExtra ? (
               <ThemeText small bold>

@@ -54,7 +54,7 @@ export function CartSubItem({
         <ThemeText small bold testID={`${testID}.title`}>
           {name}
         </ThemeText>
-        {isNothing ? null : price?.price ? (
+        {isNothing ? null : price?.priceInitial ? (
           <View style={styles.price}>
             {isEnvelope ? null : (
               <ThemeText small bold>

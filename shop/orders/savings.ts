@@ -1,4 +1,4 @@
-import { standardPriceOf } from '../cart/delivery.ts';
+import { deliveryPrices, standardPriceOf } from '../cart/delivery.ts';
 import { convert } from '../catalogue/products.ts';
 import { isActive, membershipOf, PLUS_PRODUCTS, saleIn } from '../membership/memberships.ts';
 import { say } from '../membership/words.ts';
@@ -14,12 +14,17 @@ export function savingsOf(request: ShopRequest, orders: ReturnType<typeof listOr
   if (!saleIn(db).isSold) return null;
   const membership = membershipOf(db, (request.customer as Customer).customerId);
   const items = orders.flatMap((order) => order.items);
-  const hasBmPlusItem = items.some(({ productId }) =>
-    Object.values(PLUS_PRODUCTS).includes(productId),
-  );
+  const sent = items.filter(({ productId }) => !Object.values(PLUS_PRODUCTS).includes(productId));
+  const hasBmPlusItem = sent.length < items.length;
   const bmPlusMember = isActive(membership) && !hasBmPlusItem;
   const isSaved = bmPlusMember || hasBmPlusItem;
-  const delivery = standardPriceOf(items, country);
+  const paid = sent
+    .flatMap((item) => [item, ...item.childItems])
+    .reduce((sum, { price }) => sum + price.price, 0);
+  // A membership alone is not sent, and large orders and gifts are delivered free to everybody.
+  const isPaidFor = paid > 0 && paid <= deliveryPrices(country).freeFrom;
+  const delivery = isPaidFor ? standardPriceOf(sent, country) : 0;
+  if (!delivery && !hasBmPlusItem) return null;
   const earlier = isActive(membership) ? convert(membership.savings, country) : 0;
   return {
     bmPlusMember,

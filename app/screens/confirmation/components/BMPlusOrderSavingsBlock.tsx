@@ -30,6 +30,7 @@ export function BMPlusOrderSavingsBlock({
   if (!savings) return null;
 
   const isMember = Boolean(savings.bmPlusMember || savings.hasBmPlusItem);
+  const hasSaved = Number(savings.bmPlusSavings) !== 0;
   const leave = (open: () => void) => () => {
     resetCurrentTabNavigation(navigation.dispatch);
     open();
@@ -38,9 +39,11 @@ export function BMPlusOrderSavingsBlock({
   return (
     <Frame style={[styles.block, !isMember && styles.notMember]} testID="confirmation.savings">
       <Image source={ICONS.plusLogoBig} resizeMode="contain" style={styles.logo} />
-      <ThemeText base bold center>
-        {savings.savingsHeader}
-      </ThemeText>
+      {hasSaved ? (
+        <ThemeText base bold center>
+          {savings.savingsHeader}
+        </ThemeText>
+      ) : null}
       {isMember ? null : (
         <ThemeText
           small
@@ -51,10 +54,12 @@ export function BMPlusOrderSavingsBlock({
           {tr('learn_more')}
         </ThemeText>
       )}
-      <View style={styles.figures}>
-        <Figure amount={savings.bmPlusSavings} caption={savings.txtSavingsToday} />
-        <Figure amount={savings.totalBmPlusSavings} caption={savings.txtSavingsTotal} />
-      </View>
+      {hasSaved ? (
+        <View style={styles.figures}>
+          <Figure amount={savings.bmPlusSavings} caption={savings.txtSavingsToday} />
+          <Figure amount={savings.totalBmPlusSavings} caption={savings.txtSavingsTotal} />
+        </View>
+      ) : null}
       <ThemeText small center>
         {savings.savingsSubHeader}
       </ThemeText>

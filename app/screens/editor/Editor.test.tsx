@@ -3,11 +3,13 @@ import { act, screen, waitFor } from '@testing-library/react';
 import { getPublicDesign } from '../../../shop/catalogue/getPublicDesign';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { appState } from '../../platform/appState';
+import type { AbstractProduct } from '../../products/AbstractProduct';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
 import { ProductType } from '../../products/ProductType';
 import { updateTextFrameDimensions } from '../../services/design/updateTextFrameDimensions';
 import { openLocalShop } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { storeAbstractProduct } from '../../state/appLanding';
 import * as designStructure from '../../state/designStructure';
 import { save } from '../../state/draft';
 import { setShouldShowErrorTrayOnBack } from '../../state/errorTray';
@@ -166,6 +168,20 @@ test('who opens a poster before its page knew the frames is offered them in the 
     },
   });
   expect(await screen.findByRole('tab', { name: 'Frames' })).toBeTruthy();
+});
+
+test('the frames of a poster are offered once, though its draft knows those of other posters, too', async () => {
+  const items = [{ productId: 0 }, { productId: 3026, name: 'Natural' }];
+  const variant = {
+    internalUid: 'poster-70',
+    bundleGroups: [{ productTypeGroup: 'poster_binding', items }],
+  };
+  const poster = { ...card, productTypeId: 136, internalUid: 'poster-70', bindings: [{ id: 7 }] };
+  await openEditor(poster as Partial<DesignStructure>, { editedDesignType: ProductType.Poster }, [
+    storeAbstractProduct({ baseInternalUid: 'poster-70', products: [variant] } as AbstractProduct),
+  ]);
+  await waitFor(() => press('Frames'));
+  expect(await screen.findByRole('radio', { name: 'Natural' })).toBeTruthy();
 });
 
 test('a poster of twins that becomes one of a single baby stays the shop’s same design', async () => {

@@ -83,3 +83,23 @@ test('a code in the basket promises what it takes off, and no more', async () =>
   // Of several the best counts.
   expect(said).toEqual(['0', '0,15%', '0,0,25%', '0,0,0,35%']);
 });
+
+test.each([
+  ['a poster', 1, undefined],
+  ['a poster that a code pays for', 1, 'GIFT100'],
+  ['so many posters that delivery is free', 6, undefined],
+  ['as many, for less by a code', 6, 'PLUS35'],
+])('%s: its page names the delivery that the basket charges', async (_, quantity, code) => {
+  const guest = await shop.guest();
+  const read = async (path: string, body = {}) => (await guest.ask(`/gb/api/${path}`, body)).data;
+  const encPublicDesignId = 'art-lake-84-125';
+  await read('customer/cart/v1/public-design/add', { encPublicDesignId, quantity });
+  if (code) await read('customer/cart/v1/voucher/add', { code });
+  const { carts, totals } = await read('customer/cart/v1/get');
+  const { categoryId, productId } = carts[0].items[0];
+  const { products } = await read('shipment-price/v2/list-detailed', {
+    categoryId,
+    productIds: [productId],
+  });
+  expect(rowOf(products[0].prices, quantity)).toBe(totals.shippingTotal);
+});

@@ -87,6 +87,10 @@ export function standardPriceOf(items: { productId: number }[], country: string)
   return isLarge ? large : small;
 }
 
+/** Large orders, and a voucher that pays for everything pays for this, too. */
+export const isSentFree = (productTotal: number, country: string): boolean =>
+  productTotal === 0 || productTotal > deliveryPrices(country).freeFrom;
+
 /** The ways to send a basket, the way that was chosen, and what sending it costs. */
 export function deliveryOf(
   request: ShopRequest,
@@ -95,10 +99,9 @@ export function deliveryOf(
   orderId: number,
 ) {
   if (items.length === 0) return { order: {}, price: NOTHING };
-  const { express, freeFrom } = deliveryPrices(request.country);
+  const { express } = deliveryPrices(request.country);
   const standard = standardPriceOf(items, request.country);
-  // A voucher that pays for everything pays for this, too.
-  const isFree = productTotal > freeFrom || productTotal === 0 || lettersOf(request) === true;
+  const isFree = isSentFree(productTotal, request.country) || lettersOf(request) === true;
   const prices = [
     isDeliveredFree(request.db, customerIdOf(request), items)
       ? NOTHING

@@ -1,3 +1,4 @@
+import { isSentFree, standardPriceOf } from '../cart/delivery.ts';
 import { vouchersOf } from '../cart/vouchersOfCart.ts';
 import { countryOf } from '../countries.ts';
 import { deliveryDays, lastOrderDateStatus } from '../delivery/lastOrderDates.ts';
@@ -279,7 +280,6 @@ function getPrices(request: ShopRequest) {
 function getShipment(request: ShopRequest) {
   const { country } = request;
   requiredInteger(request.body, 'categoryId');
-  const { rate } = countryOf(country);
   const vouchers = vouchersOf(request);
   const status = lastOrderDateStatus(request);
   const delivery = deliveryDays(request, {
@@ -287,11 +287,12 @@ function getShipment(request: ShopRequest) {
     express: wordOf('expressDelivery', request.locale),
   });
   const products = productsAsked(request).map((product) => {
-    const euros = Math.max(product.width, product.height) > 400 ? 7.95 : 4.95;
-    const prices = priceRows(product, country, vouchers).map(({ q, p }) => {
-      const full = Math.round(euros * rate * 100) / 100;
-      return { q, pi: full, p: p > 75 * rate ? 0 : full };
-    });
+    const full = standardPriceOf([product], country);
+    const prices = priceRows(product, country, vouchers).map(({ q, p }) => ({
+      q,
+      pi: full,
+      p: isSentFree(p, country) ? 0 : full,
+    }));
     return {
       productId: product.productId,
       prices,

@@ -1,4 +1,4 @@
-import { deliveryPrices, standardPriceOf } from '../cart/delivery.ts';
+import { isSentFree, standardPriceOf } from '../cart/delivery.ts';
 import { convert } from '../catalogue/products.ts';
 import { isActive, membershipOf, PLUS_PRODUCTS, saleIn } from '../membership/memberships.ts';
 import { say } from '../membership/words.ts';
@@ -22,8 +22,7 @@ export function savingsOf(request: ShopRequest, orders: ReturnType<typeof listOr
     .flatMap((item) => [item, ...item.childItems])
     .reduce((sum, { price }) => sum + price.price, 0);
   // A membership alone is not sent, and large orders and gifts are delivered free to everybody.
-  const isPaidFor = paid > 0 && paid <= deliveryPrices(country).freeFrom;
-  const delivery = isPaidFor ? standardPriceOf(sent, country) : 0;
+  const delivery = isSentFree(paid, country) ? 0 : standardPriceOf(sent, country);
   if (!delivery && !hasBmPlusItem) return null;
   const earlier = isActive(membership) ? convert(membership.savings, country) : 0;
   return {

@@ -184,6 +184,27 @@ test('the frames of a poster are offered once, though its draft knows those of o
   expect(await screen.findByRole('radio', { name: 'Natural' })).toBeTruthy();
 });
 
+test('a canvas whose layouts did not come is offered them when their tray opens', async () => {
+  const { answers } = openLocalShop();
+  const ATTEMPTS = 2;
+  let asked = 0;
+  await renderScreen('Editor', {
+    params: { publicDesignId: 'canvas-slim-60x40', skipGetStarted: true },
+    answers: {
+      ...answers,
+      paperFormat: (request) => {
+        asked += 1;
+        if (asked <= ATTEMPTS) throw new Error('Not now');
+        return answers.paperFormat!(request);
+      },
+    },
+  });
+  const tab = await screen.findByRole('tab', { name: 'Layouts' });
+  await waitFor(() => expect(asked).toBe(ATTEMPTS));
+  act(() => tab.click());
+  expect((await screen.findAllByTestId(/^editor_tray_layout/)).length).toBeGreaterThan(5);
+});
+
 test('a poster of twins that becomes one of a single baby stays the shop’s same design', async () => {
   const { answers } = openLocalShop();
   let onTemplate = () => {};

@@ -12,10 +12,10 @@ interface AddonPriceProps {
   testID: string;
 }
 
-/** What a frame or a finish adds to the price of each item; nothing where it never costs anything. */
+/** What a frame or a finish adds to the price of each item; nothing when it is free. */
 export function AddonPrice({ price, testID }: AddonPriceProps) {
   const currency = useSelector(cartCurrencySelector);
-  if (!price?.ipi || !currency) return null;
+  if (!price?.ip || !currency) return null;
   return (
     <View style={styles.price} {...namesOf(testID)}>
       <ThemeText small>+ </ThemeText>

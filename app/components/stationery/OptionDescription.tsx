@@ -27,8 +27,8 @@ export function OptionDescription({ option, unit, isExtra, showStar }: OptionDes
         <ThemeText base bold>
           {longName}
         </ThemeText>
-        {price?.priceInitial === 0 ? <ThemeText small>{tr('common.included')}</ThemeText> : null}
-        {price?.priceInitial ? (
+        {price?.price === 0 ? <ThemeText small>{tr('common.included')}</ThemeText> : null}
+        {price?.price ? (
           <View style={styles.price}>
             {isExtra ? (
               <ThemeText small bold>

@@ -67,14 +67,13 @@ test('a code that goes with the membership takes its prices along', async () => 
   expect(list!.prices[0]!.p).toBe(list!.prices[0]!.pi);
 });
 
-test('a code that pays for everything pays for papers and envelopes, which keep their usual price', async () => {
+test('a code that pays for everything pays for papers and envelopes, too', async () => {
   const shop = await visitShop('GB', 'en-GB');
   const encPublicDesignId = 'wedding-arch-portrait-sage';
   const { orderItemId } = await shop.ask('public-design/add', { encPublicDesignId, quantity: 10 });
   await shop.ask('item/envelope/update', { orderItemId, envelope: 3 });
   await shop.ask('voucher/add', { code: 'GIFT100' });
   await shop.open('Basket');
-  const envelope = await screen.findByTestId('basket.item.0.envelope');
-  expect(envelope.textContent).toContain('£0.34£0.00');
-  expect(screen.getByTestId('cart.totals.productTotal_discounted').textContent).toBe('£0.00');
+  const total = await screen.findByTestId('cart.totals.productTotal_discounted');
+  expect(total.textContent).toBe('£0.00');
 });

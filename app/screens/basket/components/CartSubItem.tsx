@@ -54,7 +54,7 @@ export function CartSubItem({
         <ThemeText small bold testID={`${testID}.title`}>
           {name}
         </ThemeText>
-        {isNothing ? null : price?.priceInitial ? (
+        {isNothing ? null : price?.price ? (
           <View style={styles.price}>
             {isEnvelope ? null : (
               <ThemeText small bold>

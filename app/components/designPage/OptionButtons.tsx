@@ -59,7 +59,7 @@ export function OptionButtons({ page, onOpen }: OptionButtonsProps) {
             titleKey="view_design_family.frames"
             source={frameUri ? { uri: frameUri } : ICONS.frame}
             chosen={frames.chosenOption?.name}
-            onPress={() => onOpen(frames.bundle ? 'showAbstractFramesModal' : 'showFramesModal')}
+            onPress={() => onOpen('showFramesModal')}
           />
         )}
         {page.thicknesses.length > 1 && page.activeThickness && (

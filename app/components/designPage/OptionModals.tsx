@@ -12,7 +12,6 @@ import { ColorSwatch } from '../catalogue/ColorSwatch';
 import { FilterItem } from '../catalogue/FilterItem';
 import { FoilSwatch } from '../catalogue/FoilSwatch';
 import { AbstractFramesPicker } from '../product/AbstractFramesPicker';
-import { FramesModal } from '../product/FramesModal';
 import { NotebookPatternItem } from '../product/NotebookPatternItem';
 import { ProductPickerModal } from '../product/ProductPickerModal';
 import { QuantityModal } from '../product/QuantityModal';
@@ -36,7 +35,6 @@ export type ModalFlag =
   | 'showSizesModal'
   | 'showTrimsModal'
   | 'showFramesModal'
-  | 'showAbstractFramesModal'
   | 'showThicknessModal'
   | 'showPatternsModal'
   | 'showColorsModal'
@@ -247,10 +245,12 @@ export function OptionModals({ page, shownModal, onOpen }: OptionModalsProps) {
       <FinishSheets page={page} sheet={sheet} />
       <AbstractFramesPicker
         {...picker}
-        isVisible={shownModal === 'showAbstractFramesModal'}
+        isVisible={shownModal === 'showFramesModal'}
         onClosed={openNext}
         bundleGroup={frames.bundle}
+        items={frames.options}
         renderBottomItem={() =>
+          frames.bundle &&
           page.isReadyToHang && (
             <ReadyToHangLink
               onPress={() => {
@@ -260,11 +260,6 @@ export function OptionModals({ page, shownModal, onOpen }: OptionModalsProps) {
             />
           )
         }
-      />
-      <FramesModal
-        {...picker}
-        isVisible={shownModal === 'showFramesModal'}
-        items={frames.options}
       />
       <ReadyToHangModal isVisible={shownModal === 'showReadyToHangModal'} dismissAction={close} />
       <QuantityModal

@@ -95,6 +95,9 @@ test('a frame is kept in the next size by its look, costs once, and goes with an
   };
   expect(priceOf(black, withFrame(101, 5))).toEqual([101, 15]);
   expect(priceOf(chooseVariant(large, 173)(black), withFrame(201, 7))).toEqual([201, 27]);
+  // Chosen from the price lists, which may come before the page's own frames.
+  const early = chooseFrame({ id: 101, name: 'Black', prices: [] })(NO_CHOICES);
+  expect(priceOf(early, withFrame(101, 5))).toEqual([101, 15]);
   // A frame without a price leaves the whole without one.
   expect(priceOf(chooseVariant(large, 173)(black), prices)).toEqual([201, undefined]);
   // So does one that isn't sold as often as its poster.

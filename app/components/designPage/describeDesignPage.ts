@@ -256,7 +256,8 @@ export function describeFrames(
   const options = (hasBundle ? [] : (upsell?.posterBindings ?? [])) as FrameOption[];
   const product = hasBundle && (wanted as BundleItem | undefined);
   const chosenProduct = product
-    ? (bundled.find((each) => each.productId === product.productId) ??
+    ? // It may have been chosen while only the price lists were there.
+      (bundled.find(({ productId: id }) => id === (product.productId ?? wanted?.id)) ??
       findMatchingFrameProduct(product, bundled))
     : undefined;
   const option = hasBundle ? undefined : (wanted as FrameOption | undefined);

@@ -81,7 +81,6 @@ const {
 const EVENTS: Partial<Record<ModalFlag, string>> = {
   showFormatsModal: SS_SELECT_PRODUCT_FORMAT,
   showFramesModal: SS_SELECT_PRODUCT_FRAME,
-  showAbstractFramesModal: SS_SELECT_PRODUCT_FRAME,
 };
 
 /** A design of the studio, which is bought as it is. */

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { makePhotos } from './makePhotos';
-import { expect, test } from './world';
+import { expect, openDelivery, test } from './world';
 
 test.use({
   locale: 'en-GB',
@@ -53,7 +53,7 @@ test('with a mouse, in a column as wide as a phone: from a link to a parcel', as
     await page.locator('input:visible').nth(Number(at)).fill(value);
   }
   await press(page, 'card_form.submit');
-  await press(page, 'confirmation.delivery.0');
+  await openDelivery(page);
   const receipt = context.waitForEvent('page');
   await press(page, 'order-details.download-receipt-button');
   await expect((await receipt).getByRole('heading')).toHaveText('Receipt #1');

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { answerPopup } from './answerPopup';
 import { makePhotos } from './makePhotos';
 import { watchReports } from './watchReports';
-import { expect, test } from './world';
+import { expect, openDelivery, test } from './world';
 
 /** From the first tap to the parcel, on one load of the page, with what people do wrong on the way. */
 test.describe.configure({ timeout: 240_000 });
@@ -118,7 +118,7 @@ test.describe('in Britain', () => {
     await shown(page, 'common.place_order_enabled').tap({ timeout: 120_000 });
     await fillCard(page, '5555555555554444');
     await tapTwice(page, shown(page, 'card_form.submit'));
-    await shown(page, 'confirmation.delivery.0').tap();
+    await openDelivery(page);
     await expect(shown(page, 'order-details.status')).toHaveText('To be printed');
 
     await world.order(1, 'order_dispatched');
@@ -186,7 +186,7 @@ test.describe('in Britain', () => {
     await expect(shown(page, 'basket.item.1.title')).toHaveCount(0);
     await tap(page, 'basket.order_now_enabled');
     await tapTwice(page, shown(page, 'common.place_order_enabled'));
-    await tap(page, 'confirmation.delivery.0');
+    await openDelivery(page);
     await expect(shown(page, 'order-details.element.0.quantity-price')).toContainText('40');
     await reports.expectNothingOf('anna@', 'Peeters', 'Markt', 'Antwerpen', 'holiday7', 'holiday8');
   });
@@ -224,7 +224,8 @@ test.describe('in Britain', () => {
     await fill(page, 'address', { addressLine1: '3 Mill Row', city: 'Leith', zip: 'EH6 6AA' });
     await tap(page, 'common.done_icon', 'common.place_order_enabled');
     await fillCard(page, '4111111111111111');
-    await tap(page, 'card_form.submit', 'confirmation.delivery.0');
+    await tap(page, 'card_form.submit');
+    await openDelivery(page);
     await world.order(1, 'order_dispatched');
     await tap(page, 'common.Back');
     await tap(page, 'MyAccountTab', 'my_account.my_orders', 'my-orders.element.0');
@@ -307,7 +308,8 @@ test.describe('in Sweden, on a small phone', () => {
     await button(page, 'OK').tap();
     await tap(page, 'common.place_order_enabled');
     await fillCard(page, '5555555555554444');
-    await tap(page, 'card_form.submit', 'confirmation.delivery.0');
+    await tap(page, 'card_form.submit');
+    await openDelivery(page);
     await expect(shown(page, 'order-details.status')).toBeVisible();
     await reports.expectNothingOf(
       'anna@',

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn } from './logIn';
-import { expect, test } from './world';
+import { expect, openDelivery, test } from './world';
 
 test.use({ locale: 'en-GB' });
 
@@ -96,7 +96,7 @@ test('the answer to a charge gets lost: the shop is asked, and Anna is thanked f
   // Whoever was still reading reads on.
   await page.reload();
   await expect(page.getByText('Thank you!')).toBeVisible();
-  await page.getByTestId('confirmation.delivery.0').tap();
+  await openDelivery(page);
   await expect(page.getByTestId('order-details.status')).toHaveText('To be printed');
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(page.getByText('Your basket is empty')).toBeVisible();

@@ -93,6 +93,18 @@ const QUESTIONS = {
   'Vad roligt! Vill du ge oss ett betyg i appbutiken?': 'Nej tack',
 };
 
+/** From the thanks to the order. The question about the app may come just under the finger: people tap again. */
+export async function openDelivery(page: Page) {
+  const status = page.getByTestId('order-details.status').filter({ visible: true });
+  await expect(async () => {
+    if (!(await status.isVisible())) {
+      const delivery = page.getByTestId('confirmation.delivery.0');
+      await delivery.filter({ visible: true }).click({ timeout: 5000 });
+    }
+    await expect(status).toBeVisible({ timeout: 5000 });
+  }).toPass();
+}
+
 /** Every test has a shop of its own, so that tests run side by side. */
 export const test = base.extend<{ world: World }>({
   page: async ({ page }, use, test) => {

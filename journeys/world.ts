@@ -1,4 +1,10 @@
-import { type APIRequestContext, test as base, expect, type Page } from '@playwright/test';
+import {
+  type APIRequestContext,
+  test as base,
+  expect,
+  type Locator,
+  type Page,
+} from '@playwright/test';
 import { accessFaults } from './accessFaults.ts';
 
 type Json = Record<string, unknown>;
@@ -108,11 +114,12 @@ export async function openDelivery(page: Page) {
 /** Every test has a shop of its own, so that tests run side by side. */
 export const test = base.extend<{ world: World }>({
   page: async ({ page }, use, test) => {
-    await page.addLocatorHandler(closeProposals(page), (button) => button.click());
-    for (const [question, answer] of Object.entries(QUESTIONS)) {
-      await page.addLocatorHandler(page.getByText(question), () =>
-        page.getByRole('button', { name: answer, exact: true }).click(),
-      );
+    // They may go by themselves, as when the order was pressed just before.
+    const answer = (button: Locator) => button.click({ timeout: 5000 }).catch(() => {});
+    await page.addLocatorHandler(closeProposals(page), answer);
+    for (const [question, name] of Object.entries(QUESTIONS)) {
+      const button = page.getByRole('button', { name, exact: true });
+      await page.addLocatorHandler(page.getByText(question), () => answer(button));
     }
     await use(page);
     // Where a journey ends, everybody can go on. Workbenches are for their builders.

@@ -42,6 +42,6 @@ test.each([
   jest.mocked(BMAlert).mockImplementation((_title, _message, buttons) => {
     buttons?.at(-1)?.onPress?.();
   });
-  expect(await dispatch(confirmDesigns(seen))).toBe(true);
+  expect(await dispatch(confirmDesigns(seen, cartOf(after)))).toBe(true);
   expect(BMAlert).toHaveBeenCalledTimes(isAsked ? 1 : 0);
 });

@@ -6,17 +6,14 @@ import type { AppThunk, RootState } from '../../state/types';
 import type { TextKey } from '../../translations/en-XX';
 import { backToBasket } from '../cart/backToBasket';
 
-/** What the customer had seen of the designs in the basket: the shop's versions, and this device's own. */
-export interface SeenDesigns {
-  cart: CartState;
-  draft: RootState['draft'];
-}
+/** What is known of the designs in the basket: the shop's versions, and this device's own. */
+type Designs = Pick<RootState, 'cart' | 'draft'>;
 
 /** In seconds: where the network sends a save twice, the shop counts two. */
 export const SAME_SAVE = 2;
 
 /** The items whose design another device has changed since. */
-function findChanged({ cart, draft: drafts }: RootState, seen: SeenDesigns) {
+function findChanged(cart: Partial<CartState>, drafts: RootState['draft'], seen: Designs) {
   const before = flattenCartItems(seen.cart);
   return flattenCartItems(cart).filter((item) => {
     const { customerDesignId, orderItemId, designUpdatedAt = 0 } = item;
@@ -63,6 +60,6 @@ export const askOrderer =
 
 /** Nobody pays for something else than they saw without having been asked. */
 export const confirmDesigns =
-  (seen: SeenDesigns): AppThunk<Promise<boolean>> =>
+  (seen: Designs, cart: Partial<CartState>): AppThunk<Promise<boolean>> =>
   (dispatch, getState) =>
-    dispatch(askOrderer(findChanged(getState(), seen), 'changed_elsewhere'));
+    dispatch(askOrderer(findChanged(cart, getState().draft, seen), 'changed_elsewhere'));

@@ -1,5 +1,6 @@
 import { addAddress } from '../../../shop/accounts/addresses';
 import { topics } from '../../../shop/topics';
+import { BMAlert } from '../../platform/alert';
 import type { CardFields } from '../../platform/cardPayment';
 import { paymentSettled } from '../../state/paymentUnderWay';
 import { endpoints } from '../api/endpoints';
@@ -12,6 +13,7 @@ import { chargeCard, payOnce } from './payOnce';
 import { settlePayment } from './settlePayment';
 
 jest.mock('../../helpers/delay', () => ({ delay: async () => {} }));
+jest.mock('../../platform/alert', () => ({ BMAlert: jest.fn() }));
 
 const ANNA = { email: 'anna@example.com', password: 'holiday7', firstName: 'Anna', lastName: 'P' };
 
@@ -59,10 +61,16 @@ async function openCheckout() {
   login(customer, accessToken.token);
   const { firstName, lastName } = ANNA;
   addAddress(shop.db, customer.customerId, { firstName, lastName, countryId: 'GB' });
-  const design = { encPublicDesignId: 'wedding-arch-portrait-sage' };
+  const design = {
+    encPublicDesignId: 'wedding-arch-portrait-sage',
+    productTypeId: 10,
+    structure: { 0: { elements: {} } },
+    isDesignCompleted: true,
+  };
+  const { customerDesignId } = await post(endpoints.customerDesignAdd, design, accessToken.token);
   const { orderItemId: orderId } = await post(
-    endpoints.cartPublicDesignAdd,
-    design,
+    endpoints.cartDesignAdd,
+    { customerDesignId },
     accessToken.token,
   );
   const { shipmentAddressId: shippingAddressId } = await post(
@@ -92,6 +100,7 @@ async function openCheckout() {
   return {
     store,
     pay,
+    saveElsewhere: () => shop.db.exec('UPDATE customerDesigns SET updatedAt = updatedAt + 10'),
     orderId,
     orders: async () => (await orderListRequest()).orders.map((order) => order.orderId),
     disturb: (next: Trouble) => {
@@ -136,6 +145,25 @@ test('a basket that could not be locked is not charged', async () => {
   expect((await pay(ACCEPTED)).outcome).toBe('refused');
   expect(charges()).toBe(0);
 });
+
+test.each([
+  ['looks at it first', 0, 'cancelled'],
+  ['orders all the same', 1, 'paid'],
+])(
+  'whoever hears that a design was changed as the basket was locked %s',
+  async (_name, at, end) => {
+    const { pay, disturb, charges, saveElsewhere } = await openCheckout();
+    disturb((path) => {
+      if (path === cartLock) saveElsewhere();
+      return undefined;
+    });
+    jest
+      .mocked(BMAlert)
+      .mockImplementation((_title, _message, buttons) => buttons?.[at]?.onPress?.());
+    expect((await pay(ACCEPTED)).outcome).toBe(end);
+    expect(charges()).toBe(at);
+  },
+);
 
 test('the next start learns of a payment that was under way, until its purchase is dealt with', async () => {
   const { store, pay, disturb } = await openCheckout();

@@ -11,6 +11,7 @@ import { flushState } from '../../state/persistence/persistState';
 import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 import { cartLock } from '../cart/cartLock';
 import { currentCustomerId } from '../login/currentUser';
+import { confirmDesigns } from './confirmDesigns';
 import type { Charged } from './creditCardRequests';
 import { cartGetWithAnalytics } from './paymentAnalytics';
 import { type Settled, settlePayment } from './settlePayment';
@@ -143,15 +144,16 @@ const pay =
     if (earlier === 'paid') return paidCart(getState());
     if (earlier === 'unknown') return { outcome: 'unknown' };
 
-    const { cart } = getState();
+    const { cart, draft } = getState();
     const { encMerchantReference } = cart;
-    const [refusal, { analyticsData }] = await Promise.all([
-      dispatch(lockCart()),
-      cartGetWithAnalytics(),
-    ]);
+    const refusal = await dispatch(lockCart());
     if (refusal?.outcome === 'paid') return refusal;
     if (left.aborted) return { outcome: 'cancelled' };
     if (refusal) return refusal;
+    const { analyticsData, ...locked } = await cartGetWithAnalytics();
+    // Another device may have saved a design since the last look.
+    const isAgreed = await dispatch(confirmDesigns({ cart, draft }, locked));
+    if (!isAgreed || left.aborted) return { outcome: 'cancelled' };
     // Another window may have changed the basket a moment ago.
     if (costsMore(cart, seen)) return { outcome: 'refused', failure: { code: 'WRONG_AMOUNT' } };
 

@@ -207,15 +207,15 @@ const place =
     if (getState().draft !== draft && (await forWhoStays(dispatch(cartGet()))).error) {
       return showConnectionIssueAlert();
     }
-    if (!(await forWhoStays(dispatch(confirmDesigns(shown))))) return;
     // Nobody has to choose by hand what a lost answer has left out.
     if (findMissingChoice(getState())) {
       await forWhoStays(dispatch(cartSetupShippingAddressAndPaymentMethod(true)));
     }
     const missing = findMissingChoice(getState());
     // Where the shop could not be told, that has been said.
-    if (missing) dispatch(setErrorText(getState().global.errorText || tr(missing)));
-    else await dispatch(pay(seen, press));
+    if (missing) return dispatch(setErrorText(getState().global.errorText || tr(missing)));
+    if (!(await forWhoStays(dispatch(confirmDesigns(shown, getState().cart))))) return;
+    await dispatch(pay(seen, press));
   };
 
 let latest: { press: Press; end: Promise<unknown> } | undefined;

@@ -10,9 +10,16 @@ export interface DraftRecord {
   calendarStartDate?: unknown;
   /**
    * From when until when, by the shop's clock, saves of this phone were under way whose answer never
-   * came. What the shop saved then may be this phone's own work, as it was at `lastModified`.
+   * came. What the shop saved then may be this phone's own work, as it was at `lastModified`, and
+   * `isWhole` if it had all of its photos.
    */
-  unansweredSave?: { from: number; to: number; lastModified?: number; notedAt?: number };
+  unansweredSave?: {
+    from: number;
+    to: number;
+    lastModified?: number;
+    isWhole?: boolean;
+    notedAt?: number;
+  };
   /**
    * When the shop got this phone's last save, in its seconds, until it is known that no other phone's has
    * replaced it unseen.

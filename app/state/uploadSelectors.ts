@@ -24,6 +24,10 @@ export const getNotUploadedKeys = (items: Items, { backgroundUpload }: Uploads) 
 export const countNotUploadedImages = (items: Items, state: Uploads) =>
   getNotUploadedKeys(items, state).length;
 
+/** Whether the shop has all photos of a design. */
+export const hasItsPhotos = ({ pages }: Pick<DesignStructure, 'pages'>, state: Uploads) =>
+  countNotUploadedImages(getUploadItemsFromPages(pages), state) === 0;
+
 export const getNotUploadedItems = (items: Items, state: Uploads) =>
   pick(items, getNotUploadedKeys(items, state));
 
@@ -54,8 +58,7 @@ export function getUnsyncedBasketDesigns(
   return flattenCartItems(state.cart).flatMap(({ customerDesignId }) => {
     const design = getNewestDraftDesignForCustomerDesign(customerDesignId, state);
     if (!design?.pages?.length) return [];
-    const isMissingPhotos =
-      countNotUploadedImages(getUploadItemsFromPages(design.pages), state) > 0;
+    const isMissingPhotos = !hasItsPhotos(design, state);
     const isComplete =
       design.backendSyncStatus === BackendSyncStatus.COMPLETE && isSavedInShop(design);
     return (onlyFullyUploaded ? isMissingPhotos || isComplete : isComplete && !isMissingPhotos)

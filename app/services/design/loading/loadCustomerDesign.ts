@@ -1,7 +1,6 @@
 import { getCalendarFormat } from '../../../design/formats/shortKey/convertCalendarDesign';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { getLocale } from '../../../localisation/locale';
@@ -10,8 +9,8 @@ import { setProductUid } from '../../../state/appLanding';
 import { getRemotePhotosForCurrentDesign } from '../../../state/designPhotos';
 import type { AppThunk, RootState } from '../../../state/types';
 import {
-  countNotUploadedImages,
   getNewestDraftDesignForCustomerDesign,
+  hasItsPhotos,
 } from '../../../state/uploadSelectors';
 import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
 import { fixLostCaptions } from '../layoutThunks';
@@ -37,9 +36,8 @@ const UNKNOWN = {
 };
 
 /** Whether the shop's copy has samples in place of photos that only this phone has. */
-const hasOwnPhotos = ({ backendSyncStatus, pages }: DesignStructure, state: RootState) =>
-  backendSyncStatus === BackendSyncStatus.INCOMPLETE &&
-  countNotUploadedImages(getUploadItemsFromPages(pages), state) > 0;
+const hasOwnPhotos = (design: DesignStructure, state: RootState) =>
+  design.backendSyncStatus === BackendSyncStatus.INCOMPLETE && !hasItsPhotos(design, state);
 
 /** Whether no other phone has done newer work. */
 const isDraftWanted = (draft: DesignStructure, last: LastSave, state: RootState) =>

@@ -7,6 +7,7 @@ import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { type DraftRecord, save } from '../../../state/draft';
 import { flushState } from '../../../state/persistence/persistState';
 import type { AppThunk, RootState } from '../../../state/types';
+import { hasItsPhotos } from '../../../state/uploadSelectors';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
@@ -98,8 +99,11 @@ const askShop =
     const updatedAt = design && last && findArrival(design, last, unanswered);
     if (id && updatedAt) {
       const sent = { draftId, lastModified: unanswered?.lastModified };
-      const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
-      dispatch(noteSave(draftId, { ownSave: updatedAt }));
+      const { INCOMPLETE, COMPLETE } = BackendSyncStatus;
+      // What is to be saved again still is.
+      const isWhole = unanswered?.isWhole && design.backendSyncStatus !== INCOMPLETE;
+      const backendSyncStatus = isWhole ? COMPLETE : INCOMPLETE;
+      dispatch(noteSave(draftId, { unansweredSave: undefined, ownSave: updatedAt }));
       dispatch(recordSave(sent, { customerDesignId: id, updatedAt, backendSyncStatus }));
     }
     return last;
@@ -114,11 +118,12 @@ const sendDraft =
   ): AppThunk<Promise<DraftSave>> =>
   async (dispatch, getState) => {
     const { lastModified } = design;
+    const isWhole = hasItsPhotos(design, getState());
     const from = toShopTime(Date.now());
     let isAnswered = false;
     let stored: Promise<void> | undefined;
     const note = (to: number) => {
-      const unansweredSave = { from, to, lastModified, notedAt: Date.now() };
+      const unansweredSave = { from, to, lastModified, isWhole, notedAt: Date.now() };
       dispatch(noteSave(draftId, { unansweredSave }));
     };
     function onSaved(result: SavedDesign) {
@@ -184,6 +189,8 @@ export const saveDraftToBackend =
       // It may have been changed, saved or deleted meanwhile.
       let design = findDesign(getState(), draftId);
       if (!design) return { customerDesignId, isSent: false };
+      // The last save has arrived, though its answer had not.
+      if (!isNeeded(design)) return { customerDesignId: design.customerDesignId, isSent: true };
       const isGone = !!customerDesignId && !last;
       const isNewer = !!last && isOvertaken(design, last);
       // What was changed without knowing of that stays, beside what the others have made of it.

@@ -406,19 +406,23 @@ describe('when the shop gets the design', () => {
     ]);
   });
 
-  test('once, though the shop’s answer got lost', async () => {
+  test.each([
+    ['with what was changed since', 'changed since', 1],
+    ['and not again as it was', undefined, 0],
+  ])('once, though the shop’s answer got lost, %s', async (_name, text, updates) => {
     const { shop, store, bodiesOf, loseAnswers } = openPhone();
     const netInfo = { reach: 'WIFI', isConnectionExpensive: null };
     store.dispatch(networkStatusChanged({ online: true, netInfo }));
     loseAnswers(true);
     store.dispatch(designStructure.setData(card()));
     await jest.advanceTimersByTimeAsync(SECOND);
-    store.dispatch(setTextFieldContent(0, 0, 'changed since'));
+    if (text) store.dispatch(setTextFieldContent(0, 0, text));
     loseAnswers(false);
     await jest.advanceTimersByTimeAsync(62 * SECOND);
     expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
+    expect(bodiesOf('customerDesignUpdate')).toHaveLength(updates);
     expect(shop.db.prepare('SELECT structure FROM customerDesigns').all()).toEqual([
-      { structure: expect.stringContaining('changed since') },
+      { structure: expect.stringContaining(text ?? '') },
     ]);
   });
 

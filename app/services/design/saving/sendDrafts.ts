@@ -1,11 +1,10 @@
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { getUploadItemsFromPages } from '../../../design/structure/record/getUploadItemsFromPages';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { save } from '../../../state/draft';
 import type { AppThunk, RootState } from '../../../state/types';
-import { countNotUploadedImages } from '../../../state/uploadSelectors';
+import { hasItsPhotos } from '../../../state/uploadSelectors';
 import { fetchLastSave } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
@@ -18,8 +17,7 @@ const settled = new WeakSet<DesignStructure>();
 
 /** It was saved while photos were on their way, and they have all arrived since. */
 const isWholeByNow = (design: DesignStructure, state: RootState) =>
-  design.backendSyncStatus === BackendSyncStatus.INCOMPLETE &&
-  countNotUploadedImages(getUploadItemsFromPages(design.pages), state) === 0;
+  design.backendSyncStatus === BackendSyncStatus.INCOMPLETE && hasItsPhotos(design, state);
 
 /** Finds out whether the shop has handed over what was begun as a guest. */
 const claim =

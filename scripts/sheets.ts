@@ -180,6 +180,8 @@ async function pictureWorld(context: BrowserContext, world: string, locale: stri
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByTestId('create.rows.0').waitFor();
+  // Whoever leaves before the guest is stored comes back as another one, without these designs.
+  await page.waitForLoadState('networkidle');
   if (!world.startsWith('guest')) await logIn(page);
   const table = await TABLES[locale]!();
   for (const scene of chosen.filter((each) => each.world === world)) {

@@ -25,18 +25,36 @@ export function lookAtPage() {
   function linesOf(text: HTMLElement): Sides[] {
     if (text instanceof HTMLInputElement || text instanceof HTMLTextAreaElement)
       return fieldOf(text);
-    const range = document.createRange();
-    range.selectNodeContents(text);
+    const lines: Sides[] = [];
+    for (const { left, top, right, bottom } of wordsIn(text)) {
+      const line = lines.at(-1);
+      if (line && line.top === top && line.bottom === bottom) line.right = right;
+      else lines.push({ left, top, right, bottom });
+    }
     // A glyph has air on all sides.
     const aside = isIcon(text.textContent) ? 0.2 : 0;
-    return [...range.getClientRects()]
-      .filter(({ width }) => width > 1)
-      .map(({ left, top, right, bottom, width, height }) => ({
-        left: left + width * aside,
-        top: top + height * 0.22,
-        right: right - width * aside,
-        bottom: bottom - height * 0.2,
-      }));
+    return lines.map(({ left, top, right, bottom }) => ({
+      left: left + (right - left) * aside,
+      top: top + (bottom - top) * 0.22,
+      right: right - (right - left) * aside,
+      bottom: bottom - (bottom - top) * 0.2,
+    }));
+  }
+
+  /** Where each word stands. The blank at a line's end is none: it may stand beyond the box, unseen. */
+  function wordsIn(text: HTMLElement) {
+    const range = document.createRange();
+    const places: DOMRect[] = [];
+    const nodes = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
+    while (nodes.nextNode()) {
+      const node = nodes.currentNode;
+      for (const { 0: word, index } of node.textContent!.matchAll(/\S+/g)) {
+        range.setStart(node, index);
+        range.setEnd(node, index + word.length);
+        places.push(...range.getClientRects());
+      }
+    }
+    return places.filter(({ width }) => width > 1);
   }
 
   /** What a field says: its hint, too, while it is empty. */
@@ -48,12 +66,13 @@ export function lookAtPage() {
     const style = getComputedStyle(field);
     const copy = document.createElement('span');
     copy.textContent = wordsOf(field);
-    copy.style.cssText = `position:fixed;white-space:pre;font:${style.font};letter-spacing:${style.letterSpacing}`;
+    // The field's font has grown with the customer's letters already.
+    copy.style.cssText = `position:fixed;white-space:pre;font:${style.font};letter-spacing:${style.letterSpacing};text-size-adjust:100% !important`;
     document.body.append(copy);
     const { width } = copy.getBoundingClientRect();
     copy.remove();
     const { left, top, bottom } = field.getBoundingClientRect();
-    const start = left + Number.parseFloat(style.paddingLeft);
+    const start = left + field.clientLeft + Number.parseFloat(style.paddingLeft);
     const isOneLine = field instanceof HTMLInputElement;
     return [
       {
@@ -71,8 +90,13 @@ export function lookAtPage() {
     const { left, top, right, bottom } = box.getBoundingClientRect();
     if (!(box instanceof HTMLInputElement)) return { left, top, right, bottom };
     const { paddingLeft, paddingRight } = getComputedStyle(box);
-    const [before, after] = [paddingLeft, paddingRight].map(Number.parseFloat);
-    return { left: left + before!, top, right: right - after!, bottom };
+    const start = left + box.clientLeft;
+    return {
+      left: start + Number.parseFloat(paddingLeft),
+      top,
+      right: start + box.clientWidth - Number.parseFloat(paddingRight),
+      bottom,
+    };
   }
 
   const boxes: { text: HTMLElement; words: string; scroller: Element | null; lines: Sides[] }[] =
@@ -103,7 +127,9 @@ export function lookAtPage() {
           (!scrollsX && (line.left < place.left - 1 || line.right > place.right + 1)) ||
           (!scrollsY && (line.top < place.top - 1 || line.bottom > place.bottom + 1)),
       );
-      if (isBeyond && (textOverflow === 'ellipsis' || webkitLineClamp !== 'none'))
+      // What was typed moves with the cursor.
+      const isTyped = box === text && !!field.value;
+      if (isBeyond && (isTyped || textOverflow === 'ellipsis' || webkitLineClamp !== 'none'))
         isShortened = true;
       else if (isBeyond) isCut = true;
       lines = lines

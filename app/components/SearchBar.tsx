@@ -13,6 +13,8 @@ import { colors } from '../common/designSystem/colors';
 import { scale } from '../common/designSystem/scale';
 import { MaterialIcon } from '../common/icons/MaterialIcon';
 import { boxStyles } from '../common/inputs/boxStyles';
+import { useHalf } from '../common/inputs/useHalf';
+import { useLetterScale } from '../common/useLetterScale';
 import { tr } from '../localisation/tr';
 import { type SearchMode, searchConfig } from './searchConfig';
 
@@ -47,11 +49,13 @@ export function SearchBar({
   const { searchResultsName, placeholderName } = searchConfig(mode);
   const placeholder = tr(placeholderName);
   const [room, setRoom] = useState(Number.POSITIVE_INFINITY);
+  const half = useHalf();
+  const hintWidth = placeholder.length * LETTER * useLetterScale();
   const magnifier = <MaterialIcon name="search" size={scale(18)} color={colors.neutral70} />;
 
   if (isEditable) {
     return (
-      <View onLayout={onLayout} style={[styles.row, styles.wide]}>
+      <View onLayout={onLayout} style={[styles.row, half]}>
         {magnifier}
         <TextInput
           autoFocus
@@ -62,9 +66,7 @@ export function SearchBar({
           // Browsers don't tell the end of editing.
           onBlur={() => endEditing?.()}
           // No field breaks its hint into lines.
-          placeholder={
-            placeholder.length * LETTER > room ? tr('search_short_placeholder') : placeholder
-          }
+          placeholder={hintWidth > room ? tr('search_short_placeholder') : placeholder}
           onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
           placeholderTextColor={colors.neutral70}
           returnKeyType="search"
@@ -107,7 +109,6 @@ const styles = StyleSheet.create({
     borderColor: colors.primary70,
     backgroundColor: colors.white,
   },
-  wide: { flex: 1 },
   placeholder: { flexShrink: 1 },
   input: {
     flex: 1,

@@ -1040,7 +1040,7 @@ export const frFR: FullTable = {
   weight_in_grams: '{weight} GRAMMES',
   height_in_inches: '{height} POUCES',
   height_in_cms: '{height} CENTIMÈTRES',
-  frame_upsell: 'Ajoutez un cadre à votre affiche ...',
+  frame_upsell: 'Ajoutez un cadre à votre affiche',
   add_frame: 'Ajouter un cadre',
   common_frame: 'Frame',
   designs: 'Motifs',

@@ -6,6 +6,7 @@ import { SHOP_HOSTS } from '../../localisation/shopHosts';
 import { tr } from '../../localisation/tr';
 import type { TextKey } from '../../translations/en-XX';
 import { MyAccountItem, type MyAccountItemProps } from './MyAccountItem';
+import { MyAccountItemTitle } from './MyAccountItemTitle';
 import { toTitleCase } from './toTitleCase';
 
 type MyAccountItemTextProps = MyAccountItemProps & { title?: string };
@@ -13,9 +14,7 @@ type MyAccountItemTextProps = MyAccountItemProps & { title?: string };
 const MyAccountItemText = ({ title, ...row }: MyAccountItemTextProps) =>
   title ? (
     <MyAccountItem {...row}>
-      <BMText fontStyle="bodyLarge" fontWeight="regular">
-        {title}
-      </BMText>
+      <MyAccountItemTitle>{title}</MyAccountItemTitle>
     </MyAccountItem>
   ) : null;
 
@@ -43,9 +42,7 @@ function MyAccountItemLanguage({ language, ...row }: MyAccountItemLanguageProps)
   const englishName = getLocale().includes('en-') ? null : MY_ACCOUNT_LANGUAGE_NAMES[code];
   return (
     <MyAccountItem testID="country_and_language.language" {...row}>
-      <BMText fontStyle="bodyLarge" fontWeight="regular">
-        {name.charAt(0).toUpperCase() + name.slice(1)}
-      </BMText>
+      <MyAccountItemTitle>{name.charAt(0).toUpperCase() + name.slice(1)}</MyAccountItemTitle>
       {englishName ? <BMText fontStyle="bodySmall">{englishName}</BMText> : null}
     </MyAccountItem>
   );

@@ -9,6 +9,7 @@ import { useInsets } from '../../common/useInsets';
 import { useIsLate } from '../../common/useIsLate';
 import { MyAccountItem } from '../../components/account/MyAccountItem';
 import { MyAccountItemList } from '../../components/account/MyAccountItemList';
+import { MyAccountItemTitle } from '../../components/account/MyAccountItemTitle';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RetryRow } from '../../components/RetryRow';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -45,9 +46,7 @@ function SupportMenuItem({ item }: { item: SupportMenuEntry }) {
 
   return (
     <MyAccountItem iconName="chevron-right" onPress={open}>
-      <BMText fontStyle="bodyLarge" fontWeight="regular">
-        {title}
-      </BMText>
+      <MyAccountItemTitle>{title}</MyAccountItemTitle>
       {subTitle ? (
         <BMText fontStyle="bodySmall" fontWeight="regular" color={colors.neutral70}>
           {subTitle}

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { typeScale } from '../../../common/designSystem/FontStyle';
@@ -19,12 +19,20 @@ const GAP = 8;
 
 /** How high a tile is, so that the list need not measure it. */
 export const getCardHeight = (width: number, letterScale: number) => {
-  const lines = typeScale.bodySmall.lineHeight! + typeScale.bodyMedium.lineHeight!;
-  return Math.ceil(width + GAP + letterScale * lines * linesOf(letterScale));
+  const lines = linesOf(width, letterScale);
+  const caption = lines.caption * typeScale.bodySmall.lineHeight!;
+  const name = lines.name * typeScale.bodyMedium.lineHeight!;
+  return Math.ceil(width + GAP + letterScale * (caption + name));
 };
 
-/** Of its caption, and of its name: half as many large letters find room in one. */
-const linesOf = (letterScale: number) => (letterScale > 1.3 ? 2 : 1);
+/** The longest names of products, such as "Photo sur verre acrylique", take as much. */
+const CAPTION = 165;
+
+/** Half as many large letters find room in one. */
+function linesOf(width: number, letterScale: number) {
+  const name = letterScale > 1.3 ? 2 : 1;
+  return { caption: width < CAPTION ? 2 : name, name };
+}
 
 export interface DraftItemCardProps {
   item: DraftItem;
@@ -45,7 +53,7 @@ export const DraftItemCard = memo(
     const name = [given, changedAt].filter(Boolean).join(', ');
     const label = name ? `${caption}, ${name}` : caption;
     const testID = `draft_item_${index}`;
-    const numberOfLines = linesOf(useLetterScale());
+    const lines = linesOf(width, useLetterScale());
     return (
       <View style={[{ width }, isLeaving && styles.leaving]}>
         <ScaleOnPress
@@ -60,13 +68,13 @@ export const DraftItemCard = memo(
           <BMText
             fontStyle="bodySmall"
             color={colors.neutral70}
-            numberOfLines={name ? numberOfLines : 2 * numberOfLines}
-            style={styles.caption}
+            beside={useWindowDimensions().width - width}
+            numberOfLines={name ? lines.caption : lines.caption + lines.name}
           >
-            {caption}
+            {caption.toUpperCase()}
           </BMText>
           {name ? (
-            <BMText fontStyle="bodyMedium" fontWeight="regular" numberOfLines={numberOfLines}>
+            <BMText fontStyle="bodyMedium" fontWeight="regular" numberOfLines={lines.name}>
               {name}
             </BMText>
           ) : null}
@@ -98,7 +106,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   spinner: { ...StyleSheet.absoluteFill },
-  caption: { textTransform: 'uppercase' },
   // The finger needs more room than the eye.
   more: {
     position: 'absolute',

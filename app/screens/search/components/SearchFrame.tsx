@@ -41,6 +41,12 @@ export function SearchFrame({ onConnect, children, ...searchBar }: SearchFramePr
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
-  top: { flexDirection: 'row', alignItems: 'center' },
+  // With large letters, the way out stands below the field.
+  top: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
   cancel: { flexGrow: 0, minHeight: 44, marginLeft: -12, marginRight: 4, paddingHorizontal: 12 },
 });

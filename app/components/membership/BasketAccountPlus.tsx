@@ -4,6 +4,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
 import { ICONS } from '../../common/images/ICONS';
+import { useHalf } from '../../common/inputs/useHalf';
 import { useIsSmallPhone } from '../../common/useIsSmallPhone';
 import { tr } from '../../localisation/tr';
 import { decodeHTML } from '../../platform/decodeHTML';
@@ -118,11 +119,12 @@ function Earnings() {
     dispatch(fetchBmPlusDetails(true));
   }, [total, dispatch]);
   const amount = useSelector(bmPlusStoreCreditDetailsSelector)?.onGoingEarnAmount?.formatted;
+  const half = useHalf();
   if (!amount) return null;
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, styles.earnings]}>
       <BMPlusLogo isSmallLogo />
-      <BMText fontStyle="bodyMedium" fontWeight="bold" style={styles.text}>
+      <BMText fontStyle="bodyMedium" fontWeight="bold" style={half}>
         {tr('bm_plus_credit_earn_notice', { bm_plus_credit: decodeHTML(amount) })}
       </BMText>
     </View>
@@ -177,6 +179,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingVertical: 8,
   },
+  earnings: { flexWrap: 'wrap' },
   icon: { width: 40, height: 40 },
   check: { marginHorizontal: -8 },
   text: { flex: 1 },

@@ -24,7 +24,12 @@ export const TABLES: Record<string, () => Promise<Table>> = {
   'nb-NO': table(async () => (await import('../../app/translations/no.ts')).no),
 };
 
-const patterns = new WeakMap<Table, RegExp[]>();
+interface Pattern {
+  form: RegExp;
+  /** How much of it never changes. */
+  letters: number;
+}
+const patterns = new WeakMap<Table, Pattern[]>();
 
 function patternsOf(table: Table) {
   const known = patterns.get(table);
@@ -35,17 +40,19 @@ function patternsOf(table: Table) {
     )
     // Two names side by side say nothing of whose words they are.
     .filter((parts) => /\p{L}{2}/u.test(parts.join('')))
-    .map(
-      (parts) =>
-        new RegExp(
-          `^${parts.map((part) => part.trim().replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`)).join('.*')}$`,
-          'su',
-        ),
-    );
+    .map((parts) => ({
+      form: new RegExp(
+        `^${parts.map((part) => part.trim().replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`)).join('.*')}$`,
+        'su',
+      ),
+      letters: parts.join('').length,
+    }));
   patterns.set(table, made);
   return made;
 }
 
-/** Whether the words are a text of the app's own. */
+/** Whether the words are a text of the app's own: "The two of us" is no "{place} of {count}". */
 export const isOurs = (words: string, table: Table) =>
-  patternsOf(table).some((pattern) => pattern.test(words.trim()));
+  patternsOf(table).some(
+    ({ form, letters }) => letters >= words.trim().length / 2 && form.test(words.trim()),
+  );

@@ -6,6 +6,8 @@ const SIZE = 48;
 const DOUBLE_TAP_TIME = 300;
 /** A screen that takes longer to come has not come at once. */
 const LONGEST_OPENING = 1000;
+/** A screen is seen some frames before it is reported. */
+const REPORT_TIME = 50;
 
 let lastTap = { left: 0, top: 0, at: 0 };
 let place: { left: number; top: number } | null = null;
@@ -38,7 +40,7 @@ if (Platform.OS === 'web') {
       Math.abs(y - held.top - SIZE / 2) <= SIZE / 2;
     // A slow phone hears of a tap late: made before the screen came, it was meant for another, and
     // what fell on the shield may arrive when that is gone.
-    if (timeStamp < shownAt || (timeStamp < heldUntil && isOnShield)) {
+    if (timeStamp < shownAt - REPORT_TIME || (timeStamp < heldUntil && isOnShield)) {
       click.preventDefault();
       click.stopImmediatePropagation();
     } else keep(x, y);

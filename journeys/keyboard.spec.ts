@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn } from './logIn';
+import { watchFlights } from './watchFlights';
 import { closeProposals, expect, test } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -53,6 +54,11 @@ async function addCard(page: Page) {
   await expect.poll(() => focusedName(page)).toBe('Edit');
   await press(page, /^Done/);
   await expect.poll(() => focusedName(page)).toBe('In June');
+  await press(page, /^Add text/);
+  await page.keyboard.type('With love');
+  await press(page, /^Done/);
+  await expect.poll(() => focusedName(page)).toBe('With love');
+  await press(page, /^Done/);
   await press(page, /^Photo 1/);
   await press(page, /^Cancel/);
   await expect.poll(() => focusedName(page)).toBe('Photo 1');
@@ -100,6 +106,7 @@ test('a card, a book whose pages change places and a framed poster are ordered b
   // Every sheet is closed by key, too.
   await page.removeLocatorHandler(closeProposals(page));
   await world.start('ready-to-order');
+  const flights = await watchFlights(page);
   await logIn(page);
   await addCard(page);
   await addBook(page);
@@ -120,4 +127,5 @@ test('a card, a book whose pages change places and a framed poster are ordered b
   await expect(page).toHaveTitle('Thank you! – Brightmoor');
   await expect.poll(() => focusedName(page)).toBe('Thank you!');
   expect(await world.asked('/api/payment/credit-card/v2/charge-stored-card')).toHaveLength(1);
+  expect(flights).toEqual([]);
 });

@@ -1,2 +1,2 @@
 /** Phones do it by themselves. */
-export const useFocusReturn = (_isOpen: boolean) => () => {};
+export const useFocusReturn = (_isOpen: boolean, _successor?: string) => () => {};

@@ -1,4 +1,5 @@
 import { useEffect, useInsertionEffect, useRef } from 'react';
+import { useLatest } from '../helpers/useLatest';
 
 /** Where the focus is, or was until its button began to wait for what it opens. */
 let focused: HTMLElement | null = null;
@@ -19,26 +20,29 @@ document.addEventListener('focusout', ({ target }) => {
 // Who sees and taps needs no way back.
 document.addEventListener('pointerdown', () => void trail.splice(0), true);
 
-/** The element itself, or what was drawn in its place. Those behind others don't take the focus. */
-function findAgain(element: HTMLElement): Iterable<HTMLElement> {
-  const { testid } = element.dataset;
-  return element.isConnected || !testid
-    ? [element]
-    : document.querySelectorAll<HTMLElement>(`[data-testid=${JSON.stringify(testid)}]`);
-}
+/** Those behind others don't take the focus. */
+const findAll = (testID = '') => [
+  ...document.querySelectorAll<HTMLElement>(`[data-testid=${JSON.stringify(testID)}]`),
+];
+
+/** The element itself, or what was drawn in its place. */
+const findAgain = (element: HTMLElement) =>
+  element.isConnected ? [element] : findAll(element.dataset.testid);
 
 /**
  * What opens takes the focus along. When it closes, the focus goes back to the opener; where this is gone,
- * to the place before that. The function does it at once.
+ * to its successor, named by its test id, or else to the place before. The function does it at once.
  */
-export function useFocusReturn(isOpen: boolean) {
+export function useFocusReturn(isOpen: boolean, successor?: string) {
+  const latest = useLatest(successor);
   const places = useRef<HTMLElement[]>([]);
   // Before a field in it takes the focus.
   useInsertionEffect(() => {
     if (isOpen) places.current = focused ? [focused, ...trail] : [...trail];
   }, [isOpen]);
   const giveBack = useRef(() => {
-    for (const place of places.current.flatMap((each) => [...findAgain(each)])) {
+    const [opener = [], ...before] = places.current.map(findAgain);
+    for (const place of [...opener, ...findAll(latest.current), ...before.flat()]) {
       if (document.activeElement !== document.body) return;
       place.focus();
     }

@@ -1,3 +1,5 @@
+import { isMotionReduced } from './isMotionReduced';
+
 /** A press that moves less is a click. */
 const SLOP = 8;
 const SWIPE = 30;
@@ -68,7 +70,7 @@ function pull({ target, button, pointerType, clientX: start }: PointerEvent) {
     strip.style.scrollSnapType = snapping;
     const by = start - clientX;
     const onwards = Math.abs(by) > SWIPE ? Math.sign(by) * SWIPE : 0;
-    strip.scrollBy({ left: onwards, behavior: 'smooth' });
+    strip.scrollBy({ left: onwards, behavior: isMotionReduced() ? 'instant' : 'smooth' });
     const skipClick = (event: Event) => event.stopPropagation();
     addEventListener('click', skipClick, true);
     setTimeout(() => removeEventListener('click', skipClick, true));

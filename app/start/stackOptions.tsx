@@ -11,13 +11,20 @@ import { ScreenFocus } from '../common/ScreenFocus';
 import { EDITOR_ROUTES } from '../components/preview/backToEditor';
 import { FrameHeader } from '../components/useScreenFrame';
 import type { RouteName } from '../navigation/RouteParams';
+import { isMotionReduced } from '../platform/isMotionReduced';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { TabName } from './tabStacks';
+
+/** For those who asked for less motion, every screen fades in. */
+export const coming = (
+  animation: NativeStackNavigationOptions['animation'],
+): NativeStackNavigationOptions => ({ animation: isMotionReduced() ? 'fade' : animation });
 
 /** Each screen draws its own header, the same on every platform; see `useScreenFrame`. */
 export const screenOptions: NativeStackNavigationOptions = {
   header: (props) => <FrameHeader {...props} />,
   contentStyle: { backgroundColor: 'white' },
+  ...coming('default'),
 };
 
 /** A screen that is still being loaded leaves its place white for the blink that it takes. */
@@ -30,7 +37,7 @@ export const screenLayout = ({ children }: { children: ReactElement }) => (
 );
 
 export const fadeFromBottom: NativeStackNavigationOptions = {
-  animation: 'fade_from_bottom',
+  ...coming('fade_from_bottom'),
   presentation: 'transparentModal',
   contentStyle: { backgroundColor: 'transparent' },
 };
@@ -52,10 +59,10 @@ export function transitionConfig(tab: TabName, routeName: RouteName): NativeStac
   // A finger that moves something on the page must not leave it.
   if (EDITOR_ROUTES.includes(routeName)) return { gestureEnabled: false };
   // No modal: all that is opened from it would be one, too, and cover the tab bar.
-  if (routeName === 'Search') return { animation: 'fade_from_bottom' };
+  if (routeName === 'Search') return coming('fade_from_bottom');
   if (routeName === 'AccountPlusUpsellModal') return fadeFromBottom;
   return Platform.OS === 'ios' && slideUpOnIos[tab]?.includes(routeName)
-    ? { animation: 'slide_from_bottom' }
+    ? coming('slide_from_bottom')
     : {};
 }
 

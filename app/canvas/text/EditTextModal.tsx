@@ -104,6 +104,7 @@ export function EditTextModal({
       // Android raises no keyboard for a field that has the focus before its window is there.
       onShow={focus}
       onRequestClose={() => {}}
+      successor={`text.input.${textFrameIndex}`}
     >
       <View style={styles.window}>
         <View style={{ height: visibleHeight, paddingTop: top }}>

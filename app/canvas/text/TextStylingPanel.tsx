@@ -19,6 +19,7 @@ import { useLatest } from '../../helpers/useLatest';
 import { formatNumber } from '../../localisation/formatNumber';
 import { nameOfColour } from '../../localisation/nameOfColour';
 import { tr } from '../../localisation/tr';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import { PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { ColorOptions } from './ColorOptions';
 import { type EditorFontEntry, nameOfFont } from './editorFonts';
@@ -212,7 +213,12 @@ export function TextStylingPanel({
               icon="arrow-forward-ios"
               testID="editor.text_more"
               accessibilityLabel={tr('common.next')}
-              onPress={() => row.current?.scrollTo({ x: offset.current + windowWidth })}
+              onPress={() =>
+                row.current?.scrollTo({
+                  x: offset.current + windowWidth,
+                  animated: !isMotionReduced(),
+                })
+              }
             />
           )}
         </View>

@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 import { LayoutAnimation, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import { MaterialCommunityIcon } from '../icons/MaterialCommunityIcon';
 import { namesOf } from '../namesOf';
 import { TouchableOpacity } from '../TouchableOpacity';
@@ -70,7 +71,9 @@ export function Accordion({
   const press = () => {
     headerOnPress?.();
     if (doNotCollapse) return;
-    if (!disableAnimation) LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+    if (!disableAnimation && !isMotionReduced()) {
+      LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+    }
     change(!flag);
   };
 

@@ -1,6 +1,7 @@
 import isEqual from 'fast-deep-equal/es6/react';
 import { memo, useRef } from 'react';
 import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import { colors } from '../theme/colors';
 
 /** Of the row, for screens that keep room for it. */
@@ -51,7 +52,10 @@ export const HorizontalItemList = memo(
           if (hasScrolled.current || index <= 0) return;
           hasScrolled.current = true;
           const end = items.length * itemWidth - nativeEvent.layout.width;
-          list.current?.scrollToOffset({ offset: Math.min(index * itemWidth, Math.max(end, 0)) });
+          list.current?.scrollToOffset({
+            offset: Math.min(index * itemWidth, Math.max(end, 0)),
+            animated: !isMotionReduced(),
+          });
         }}
         style={styles.list}
         contentContainerStyle={[styles.content, { height: rowHeight }]}

@@ -8,6 +8,7 @@ import {
   View,
 } from 'react-native';
 import { useLatest } from '../../helpers/useLatest';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import { MotionView, motion } from '../motion/motion';
 import { useInsets } from '../useInsets';
 
@@ -62,7 +63,7 @@ export function ParallaxScrollView({
   const [slide, grow] = useRef([
     offset.interpolate({
       inputRange: [-headerHeight, 0, headerHeight],
-      outputRange: [-headerHeight / 2, 0, headerHeight / 2],
+      outputRange: [-headerHeight / 2, 0, isMotionReduced() ? 0 : headerHeight / 2],
     }),
     offset.interpolate({
       inputRange: [-headerHeight, 0],

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Platform, Modal as PlatformModal } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
 import { useLatest } from '../../helpers/useLatest';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import type { ModalOptions } from './ModalOptions';
 import { SoonTaps } from './SoonTaps';
 import { useCountAbove } from './turns';
@@ -20,7 +20,6 @@ export function Modal({
   useCountAbove(visible);
   const latest = useLatest(onDismiss);
   const wasVisible = useRef(visible);
-  const isCalm = useReducedMotion();
 
   // Android says nothing when a modal is gone.
   useEffect(() => {
@@ -31,7 +30,7 @@ export function Modal({
   return (
     <PlatformModal
       {...modal}
-      animationType={isCalm && animationType === 'slide' ? 'fade' : animationType}
+      animationType={isMotionReduced() && animationType === 'slide' ? 'fade' : animationType}
       visible={visible}
       onDismiss={onDismiss}
     >

@@ -35,6 +35,7 @@ export function Modal({
   onRequestClose,
   onDismiss,
   takesFingersAtOnce = false,
+  successor,
   children,
   ...modal
 }: ModalOptions) {
@@ -60,7 +61,7 @@ export function Modal({
   }, [visible]);
 
   // The focus goes back by itself, but not where a field has taken it at once (react-native-web 0.21.4).
-  const giveBack = useFocusReturn(visible);
+  const giveBack = useFocusReturn(visible, successor);
 
   // Before the focus goes back, which what is silent doesn't take.
   useLayoutEffect(

@@ -8,4 +8,6 @@ export interface ModalOptions extends Omit<ModalProps, 'onRequestClose'> {
    * over the buttons alone.
    */
   takesFingersAtOnce?: boolean;
+  /** The test id of what takes the focus where the opener is gone when it closes. */
+  successor?: string;
 }

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { type KeyDownEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import { colors } from '../theme/colors';
 import { ThemeText } from '../theme/ThemeText';
 
@@ -30,7 +31,8 @@ export function WheelPicker({ options, selectedKey, onChange, label }: WheelPick
   );
 
   const turnTo = useCallback(
-    (index: number, animated = true) => wheel.current?.scrollTo({ y: index * ROW, animated }),
+    (index: number, animated = !isMotionReduced()) =>
+      wheel.current?.scrollTo({ y: index * ROW, animated }),
     [],
   );
 

@@ -1,12 +1,12 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useRef } from 'react';
 import {
-  AccessibilityInfo,
   ScrollView,
   type ScrollViewInstance,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 
 export interface CarouselProps {
   count: number;
@@ -66,9 +66,8 @@ export function Carousel({
 
   useEffect(() => {
     if (isPaused || !interval || count < 2) return;
-    const timer = setInterval(async () => {
-      if (isHeld.current || (await AccessibilityInfo.isReduceMotionEnabled())) return;
-      goTo(place.current + 1, true);
+    const timer = setInterval(() => {
+      if (!isHeld.current && !isMotionReduced()) goTo(place.current + 1, true);
     }, interval);
     return () => clearInterval(timer);
   }, [isPaused, count, interval, goTo]);
@@ -104,7 +103,7 @@ export function Carousel({
             aria-hidden={isCopy}
             importantForAccessibility={isCopy ? 'no-hide-descendants' : 'auto'}
             // By keyboard: a finger or a mouse is where the slide is.
-            onFocus={() => at !== place.current && goTo(at, true)}
+            onFocus={() => at !== place.current && goTo(at, !isMotionReduced())}
           >
             {renderSlide(index, isCopy)}
           </View>

@@ -1,4 +1,6 @@
 import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLetterScale } from '../../common/useLetterScale';
 import { currentCustomerId } from '../../services/login/currentUser';
 import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
 import type { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
@@ -23,8 +25,25 @@ function isExpressChosen({ cart }: RootState) {
   );
 }
 
-/** All that the membership has to say between the total of an order and its button. */
-export function OrderBarMembership({ mode }: { mode: BasketAccountPlusMode }) {
+interface OrderBarMembershipProps {
+  mode: BasketAccountPlusMode;
+  /** At the end of the page, not above the order's button. */
+  isInPage?: boolean;
+}
+
+/** All that the membership has to say to an order. Large letters belong into the page: the button needs its room. */
+export function OrderBarMembership({ mode, isInPage = false }: OrderBarMembershipProps) {
+  const isHere = useLetterScale() > 1 === isInPage;
+  return (
+    <View style={isInPage && styles.inPage}>
+      {isHere && <Notices mode={mode} />}
+      {/* Who orders must have it in view. */}
+      {!isInPage && <BMPlusTermsCollapsible mode={mode} />}
+    </View>
+  );
+}
+
+function Notices({ mode }: { mode: BasketAccountPlusMode }) {
   const dispatch = useDispatch();
   const customerId = useSelector(currentCustomerId);
   const isKnown = useSelector((state) => Boolean(bmPlusInfoSelector(state)));
@@ -42,7 +61,8 @@ export function OrderBarMembership({ mode }: { mode: BasketAccountPlusMode }) {
       <BMPlusExpiryNotice />
       <BMPlusStoreCreditsRow />
       {!isOfferHidden && <BasketAccountPlus mode={mode} />}
-      <BMPlusTermsCollapsible mode={mode} />
     </>
   );
 }
+
+const styles = StyleSheet.create({ inPage: { paddingHorizontal: 20 } });

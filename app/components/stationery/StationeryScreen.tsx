@@ -19,6 +19,7 @@ import { tr } from '../../localisation/tr';
 import { backAction } from '../../navigation/actions';
 import type { RouteName, RouteParams } from '../../navigation/RouteParams';
 import { resetAndGoToPurchaseFlow } from '../../navigation/resets';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { cartGet } from '../../services/cart/cartGet';
 import { type StationeryType, updateStationery } from '../../services/cart/updateStationery';
@@ -136,7 +137,7 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
         contentContainerStyle={styles.content}
         onContentSizeChange={(_, height) => {
           // An unfolded description comes into view.
-          if (contentHeight.current) scroll.current?.scrollToEnd({ animated: true });
+          if (contentHeight.current) scroll.current?.scrollToEnd({ animated: !isMotionReduced() });
           contentHeight.current = height;
         }}
       >

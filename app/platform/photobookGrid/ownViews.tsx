@@ -19,9 +19,10 @@ import {
   View,
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { clamp } from '../../helpers/clamp';
 import { useLatest } from '../../helpers/useLatest';
+import { isMotionReduced } from '../isMotionReduced';
 import type { GridItemsProps, GridPageProps, PageGridProps } from './types';
 import { Dragged, DragMarks, type Grid, useGridDrag } from './useGridDrag';
 
@@ -188,7 +189,7 @@ export function OwnGridPage({
 }: GridPageProps) {
   const { grid, isEnabled, press } = useContext(GridContext)!;
   const [id] = useState(() => ({}));
-  const gliding = { transitionDuration: useReducedMotion() ? 1 : GLIDE } as object;
+  const gliding = { transitionDuration: isMotionReduced() ? 1 : GLIDE } as object;
   useEffect(() => {
     grid.pages.set(id, { index, allowFrameAddition, photos, box, content: children });
   });

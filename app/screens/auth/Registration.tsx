@@ -134,6 +134,9 @@ export default function Registration({ navigation, route }: ScreenProps<'Registr
     if (name === 'email') setIsEmailTaken(false);
   }
 
+  // The form is drawn anew when the shop refuses it.
+  const wrongField = names.find((name) => faults[name] || (name === 'email' && isEmailTaken));
+
   /** On to the next field, unless this one is filled in wrongly. */
   function leave(name: FieldName) {
     const fault = fields[name] && checkRegistration(fields, isCpfAsked)[name];
@@ -172,6 +175,7 @@ export default function Registration({ navigation, route }: ScreenProps<'Registr
             label={`${tr(labels[name])}*`}
             value={fields[name]}
             showError={!!faults[name]}
+            autoFocus={name === wrongField}
             supportingText={faults[name]}
             onChangeText={(text) => change(name, text)}
             onClearClick={() => change(name, '')}

@@ -8,6 +8,7 @@ import { useAnswer } from '../../common/useAnswer';
 import { VoucherBox } from '../../components/basket/VoucherBox';
 import { LoadFailed } from '../../components/LoadFailed';
 import { BasketAccountPlus } from '../../components/membership/BasketAccountPlus';
+import { OrderBarMembership } from '../../components/membership/OrderBarMembership';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
@@ -153,9 +154,14 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
   } = texts;
   const isForMembers = hasSale && !hasPlus && Boolean(code);
   // The screen hears of much that doesn't concern them, also late.
-  const vouchers = useMemo(() => {
+  const footer = useMemo(() => {
     const sale = { code, title: title.replace('{code}', code), message, action };
-    return <VoucherBox membersSale={isForMembers ? sale : undefined} />;
+    return (
+      <>
+        <VoucherBox membersSale={isForMembers ? sale : undefined} />
+        <OrderBarMembership isInPage mode={BasketAccountPlusMode.basket} />
+      </>
+    );
   }, [isForMembers, code, title, message, action]);
   return (
     <View style={styles.page}>
@@ -169,7 +175,7 @@ export default function Basket({ navigation }: ScreenProps<'Basket'>) {
           <EmptyBasket />
         ) : (
           <>
-            <CartList header={header} footer={vouchers} />
+            <CartList header={header} footer={footer} />
             <BasketOrderBar onPress={order} />
             {isRefreshing ? <LoadingScreen veil="rgba(255, 255, 255, 0.8)" /> : null}
           </>

@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { boxStyles } from '../../common/inputs/boxStyles';
 import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
-import { LabelledTextInput } from '../../common/inputs/LabelledTextInput';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
+import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -35,13 +37,14 @@ export default function MyProfile() {
             ['login.email_address', email],
           ] as const
         ).map(([label, value]) => (
-          <LabelledTextInput
-            key={label}
-            label={tr(label)}
-            value={value}
-            editable={false}
-            testID={label}
-          />
+          <View key={label} style={[boxStyles.box, styles.fact]}>
+            <ThemeText tiny color={colors.grey89}>
+              {tr(label)}
+            </ThemeText>
+            <ThemeText base testID={label}>
+              {value}
+            </ThemeText>
+          </View>
         ))}
         <ThemeButton
           title={tr('home.logout')}
@@ -60,5 +63,7 @@ export default function MyProfile() {
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: 12, padding: 20 },
+  // As high as a long address in large letters.
+  fact: { height: 'auto', minHeight: 56, paddingTop: 5, paddingRight: 10 },
   button: { flexGrow: 0 },
 });

@@ -1,5 +1,6 @@
 import { type ComponentRef, useEffect, useRef } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import type { OrderItemRecord } from '../../services/orders/orderRecords';
 
 /** The rows have their last height by then. */
@@ -41,7 +42,8 @@ export function useScrollToItem(items: OrderItemRecord[] = [], orderItemId?: num
       if (wanted < 0 || loaded.size < withPicture) return;
       timer.current = setTimeout(() => {
         const { section, list, rows, isDone } = place.current;
-        if (!isDone) page.current?.scrollTo({ y: section + list + (rows[wanted] ?? 0) });
+        const y = section + list + (rows[wanted] ?? 0);
+        if (!isDone) page.current?.scrollTo({ y, animated: !isMotionReduced() });
         place.current.isDone = true;
       }, SETTLING_TIME);
     },

@@ -6,6 +6,7 @@ import { colors } from '../../common/theme/colors';
 import { HelpHeaderButton } from '../../components/basket/HelpHeaderButton';
 import { VoucherBox } from '../../components/basket/VoucherBox';
 import { usePayment } from '../../components/checkout/usePayment';
+import { OrderBarMembership } from '../../components/membership/OrderBarMembership';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { UploadProgress } from '../../components/UploadProgress';
 import { useScreenFrame } from '../../components/useScreenFrame';
@@ -16,6 +17,7 @@ import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/pr
 import { trackEvent } from '../../services/marketing/marketing';
 import { startPhotoLocationQueue } from '../../services/photobook/photoLocationQueue';
 import { uploadFailedFilesAction } from '../../services/upload/itemsToUpload';
+import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
 import { setProductCreateMode, setProductUpdateMode } from '../../state/global';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { BeforeYouGoCrossSell } from './components/beforeYouGo/BeforeYouGoCrossSell';
@@ -79,6 +81,7 @@ export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) 
         <VoucherBox isOnWhite />
         <PaymentMethodRow />
         <OrderTotals />
+        <OrderBarMembership isInPage mode={BasketAccountPlusMode.review} />
       </ScrollView>
       <PlaceOrderBar {...payment} />
       <FailedUploadsModal />

@@ -14,6 +14,7 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { useKept } from '../../helpers/useKept';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { isMotionReduced } from '../../platform/isMotionReduced';
 import type { AppLanding, ProductItem } from '../../products/AppLanding';
 import { STUDIO_SELECTION_POSTERS } from '../../products/contentProductNames';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
@@ -177,7 +178,7 @@ export default function SelectCategory({ navigation, route }: Screen) {
               if (isLeaf && category.reference) goToCategory(category, category);
             }}
             onExpandSubcategories={() =>
-              list.current?.scrollToIndex({ index, viewPosition: 0, animated: true })
+              list.current?.scrollToIndex({ index, viewPosition: 0, animated: !isMotionReduced() })
             }
           />
         )}

@@ -7,6 +7,7 @@ import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { colors } from '../../../common/theme/colors';
 import { CartSectionTitle } from '../../../components/basket/CartSectionTitle';
 import { tr } from '../../../localisation/tr';
+import { isMotionReduced } from '../../../platform/isMotionReduced';
 import { cartGet } from '../../../services/cart/cartGet';
 import { BmPlusType } from '../../../state/bmPlus';
 import { bmPlusTypeSelector } from '../../../state/bmPlusSelectors';
@@ -32,7 +33,10 @@ export function CartList({ header, footer }: CartListProps) {
   const isAdding = useSelector(({ cart }) => Boolean(cart.adding?.length));
   const [isRefreshing, setIsRefreshing] = useState(false);
   const list = useRef<FlatList<ItemKey>>(null);
-  useScrollToTop(list);
+  const top = useRef({
+    scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: !isMotionReduced() }),
+  });
+  useScrollToTop(top);
 
   async function refresh() {
     setIsRefreshing(true);

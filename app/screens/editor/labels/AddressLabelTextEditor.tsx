@@ -15,6 +15,7 @@ import {
   getLabelTextFieldCount,
   splitLabelText,
 } from '../../../design/structure/pages/labels';
+import { isMotionReduced } from '../../../platform/isMotionReduced';
 import { writeLabelLines } from '../../../services/design/labelThunks';
 import { pagesSelector } from '../../../state/designStructureSelectors';
 import { setCurrentPageIndex } from '../../../state/editor';
@@ -95,7 +96,9 @@ function LabelTextList() {
   const count = useRef(ids.length);
   useEffect(() => {
     // A new label stands last.
-    if (ids.length > count.current) list.current?.scrollToIndex({ index: ids.length - 1 });
+    if (ids.length > count.current) {
+      list.current?.scrollToIndex({ index: ids.length - 1, animated: !isMotionReduced() });
+    }
     count.current = ids.length;
   }, [ids.length]);
 

@@ -2,6 +2,7 @@ import { type ComponentType, type ReactNode, useEffect, useMemo, useRef } from '
 import { FlatList, View } from 'react-native';
 import { PageStrip } from '../../../components/pages/PageStrip';
 import type { PageFormat } from '../../../design/structure/record/DesignStructure';
+import { isMotionReduced } from '../../../platform/isMotionReduced';
 import { pagesCountSelector } from '../../../state/designStructureSelectors';
 import {
   currentPageIndexSelector,
@@ -78,7 +79,9 @@ function PageRows({
   const list = useRef<FlatList<number>>(null);
   const count = useRef(shown.length);
   useEffect(() => {
-    if (followsNewPages && shown.length > count.current) list.current?.scrollToEnd();
+    if (followsNewPages && shown.length > count.current) {
+      list.current?.scrollToEnd({ animated: !isMotionReduced() });
+    }
     count.current = shown.length;
   }, [followsNewPages, shown.length]);
   const rowHeight = Math.min(height, getRowHeight(firstPage, width / numColumns));

@@ -24,6 +24,7 @@ import {
 } from '../../../design/structure/record/geometry';
 import { mm2px } from '../../../design/structure/record/mm2px';
 import { tr } from '../../../localisation/tr';
+import { isMotionReduced } from '../../../platform/isMotionReduced';
 import { MAX_BOOK_WIDTH } from './gridGeometry';
 import { PagePreview } from './PagePreview';
 
@@ -122,7 +123,8 @@ export function CoverCarousel({
   const spineHeight = SPINE_HEIGHT * sizeOf(front).height;
   const side = Math.max(0, (width - frontWidth) / 2);
 
-  const showFront = (animated: boolean) => scrollView.current?.scrollToEnd({ animated });
+  const showFront = (animated = !isMotionReduced()) =>
+    scrollView.current?.scrollToEnd({ animated });
   function place() {
     if (!width) return;
     showFront(false);
@@ -198,12 +200,12 @@ export function CoverCarousel({
         <CoverTab
           label={tr('view_book.back_cover')}
           isSelected={!isFrontShown}
-          onPress={() => scrollView.current?.scrollTo({ x: 0 })}
+          onPress={() => scrollView.current?.scrollTo({ x: 0, animated: !isMotionReduced() })}
         />
         <CoverTab
           label={tr('view_book.front_cover')}
           isSelected={isFrontShown}
-          onPress={() => showFront(true)}
+          onPress={() => showFront()}
         />
       </View>
     </MotionView>

@@ -93,8 +93,10 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
   );
   const shipped = useMemo(
     () =>
-      productId && row ? { categoryId, productId, countryId, currency, quantity: row.q } : null,
-    [categoryId, productId, countryId, currency, row],
+      productId && row
+        ? { categoryId, productId, productTypeId, countryId, currency, quantity: row.q }
+        : null,
+    [categoryId, productId, productTypeId, countryId, currency, row],
   );
   const { data: shipmentPrice } = useShipmentPrice(shipped);
 

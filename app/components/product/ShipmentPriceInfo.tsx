@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../../common/loading/Spinner';
 import { VatNote } from '../../common/price/VatNote';
 import { colors } from '../../common/theme/colors';
+import { isWallpaperTypeId } from '../../products/productTypePredicates';
 import { getShipmentPrice } from '../../services/prices/shipmentPrices';
 import { isBmPlusSubscribedSelector } from '../../state/bmPlusSelectors';
 import { useSelector } from '../../state/hooks';
@@ -13,9 +14,10 @@ import { EstimatedShippingRow, type EstimatedShippingRowProps } from './Estimate
 
 interface ShipmentPriceRowProps extends EstimatedShippingRowProps {
   countryId?: string | null;
+  productTypeId?: number;
 }
 
-function ShipmentPriceRow({ countryId, ...shipping }: ShipmentPriceRowProps) {
+function ShipmentPriceRow({ countryId, productTypeId, ...shipping }: ShipmentPriceRowProps) {
   const { shipmentPrice, center } = shipping;
   const navigation = useNavigation();
   const isMember = useSelector(isBmPlusSubscribedSelector);
@@ -26,7 +28,8 @@ function ShipmentPriceRow({ countryId, ...shipping }: ShipmentPriceRowProps) {
       {isGermany && <DeliveryInfoLink navigation={navigation} />}
       {!isGermany && !isMember && (
         <View style={[styles.row, center && styles.centerRow]}>
-          <EstimatedShippingRow {...shipping} />
+          {/* It depends on the customer's wall, and is free for most. */}
+          {isWallpaperTypeId(productTypeId) ? null : <EstimatedShippingRow {...shipping} />}
           <VatNote countryId={countryId} />
         </View>
       )}
@@ -38,6 +41,7 @@ function ShipmentPriceRow({ countryId, ...shipping }: ShipmentPriceRowProps) {
 export interface Shipped {
   categoryId: number | string;
   productId: number;
+  productTypeId?: number;
   countryId?: string | null;
   currency: string;
   quantity: number;
@@ -70,6 +74,7 @@ export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoPro
       ) : (
         <ShipmentPriceRow
           countryId={data.countryId}
+          productTypeId={data.productTypeId}
           shipmentPrice={shipmentPrice}
           currency={data.currency}
           center={center}

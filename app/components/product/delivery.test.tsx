@@ -36,11 +36,16 @@ const priceList = {
   ],
 };
 
-async function openShipment(answers: Answers, countryId = 'GB', productId = 2) {
+async function openShipment(
+  answers: Answers,
+  countryId = 'GB',
+  productId = 2,
+  productTypeId?: number,
+) {
   const shop = openShopWith({ categoryShipmentPriceList: () => priceList, ...answers });
   const draw = (quantity: number) => (
     <Provider store={shop.store}>
-      <ShipmentPriceInfo data={{ ...shipment, productId, countryId, quantity }} />
+      <ShipmentPriceInfo data={{ ...shipment, productId, productTypeId, countryId, quantity }} />
     </Provider>
   );
   const { rerender } = render(draw(1));
@@ -59,6 +64,11 @@ test('the price of delivery follows the quantity, and no late answer replaces it
   order(3);
   await settle();
   expect(shown()).toBe('');
+});
+
+test('what is cut to a wall names no price of delivery: it is free for most walls', async () => {
+  await openShipment({}, 'GB', 2, 177);
+  expect(shown()).toBe('incl. VAT');
 });
 
 test('a price of delivery that the shop refused is asked for again', async () => {

@@ -88,7 +88,14 @@ export function ProductPage(screen: ScreenProps<'ProductDetails'>) {
             center
             data={
               productId && categoryId && currency
-                ? { categoryId, productId, quantity: 1, countryId, currency }
+                ? {
+                    categoryId,
+                    productId,
+                    productTypeId: product.productTypeId,
+                    quantity: 1,
+                    countryId,
+                    currency,
+                  }
                 : null
             }
           />

@@ -225,7 +225,7 @@ export const findBmPlusProduct = createSelector(cartStateSelector, (cart) =>
   flattenCartItems(cart).find(({ productTypeId }) => productTypeId === BM_PLUS_PRODUCT_TYPE_ID),
 );
 /** A membership alone: no way of delivery is better than another. */
-export const isNothingSent = ({ items }: CartOrder) =>
+export const isNothingSent = ({ items }: { items: readonly Pick<CartItem, 'productTypeId'>[] }) =>
   items.every(({ productTypeId }) =>
     [BM_PLUS_PRODUCT_TYPE_ID, BM_PLUS_SUBSCRIPTION_TYPE_ID].includes(productTypeId),
   );

@@ -6,9 +6,9 @@ import {
   findPlusItem,
   hasPlus,
   isActive,
+  isPlus,
   membershipOf,
   ORDERS_A_YEAR,
-  PLUS_PRODUCTS,
   PRODUCTS_AN_ORDER,
 } from './memberships.ts';
 import { type MembershipWord, say } from './words.ts';
@@ -26,7 +26,7 @@ interface Sold {
 
 /** The items that are too many, or that there are too many copies of. */
 function itemsBeyond<Item extends Sold>(all: Item[]) {
-  const items = all.filter(({ productId }) => !Object.values(PLUS_PRODUCTS).includes(productId));
+  const items = all.filter((item) => !isPlus(item));
   return [
     ...items.slice(PRODUCTS_AN_ORDER).map((item) => ({ item, type: 'items' as const })),
     ...items

@@ -25,6 +25,9 @@ export const COPIES_A_PRODUCT = 200;
 /** As products of the basket. */
 export const PLUS_PRODUCTS = { once: 3201, subscription: 3202 };
 
+export const isPlus = ({ productId }: { productId: number }): boolean =>
+  Object.values(PLUS_PRODUCTS).includes(productId);
+
 export interface Membership {
   /** Of the earlier scheme: it ends, and is not renewed. */
   isLegacy: boolean;

@@ -1,15 +1,12 @@
 import type { Cart } from '../cart/getCart.ts';
 import { countryOf } from '../countries.ts';
 import type { Customer, ShopRequest } from '../types.ts';
-import { addMembership, DAY, isActive, membershipOf, PLUS_PRODUCTS, YEAR } from './memberships.ts';
+import { addMembership, DAY, isActive, isPlus, membershipOf, YEAR } from './memberships.ts';
 
 /** Of each order, in per cent, for the next ones. */
 export const CREDIT_BACK = 5;
 /** For a renewal that is made up for; in euros. */
 export const RENEWAL_GIFT = 10;
-
-const isPlus = ({ productId }: { productId: number }) =>
-  Object.values(PLUS_PRODUCTS).includes(productId);
 
 /** An order may hold the membership itself; a member's uses up credit, and earns some. */
 export function settleMembership(

@@ -5,8 +5,9 @@ import { wordOf } from '../catalogue/words.ts';
 import { DURATIONS } from '../delivery/lastOrderDates.ts';
 import type { DesignRow } from '../designs/designs.ts';
 import { photosOfDesign } from '../designs/photos.ts';
-import type { ShopRequest } from '../types.ts';
-import { canCancel, canMove, isUnderWay, type Order } from './orders.ts';
+import { isActive, membershipOf } from '../membership/memberships.ts';
+import { customerIdOf, type ShopRequest } from '../types.ts';
+import { canCancel, canMove, hasProducts, isUnderWay, type Order } from './orders.ts';
 
 type OrderedItem = Order['items'][number];
 type Part = OrderedItem['childItems'][number];
@@ -105,13 +106,18 @@ export const describeItems = (request: ShopRequest, { items }: Order) =>
 export const dateOf = ({ placedAt }: Pick<Order, 'placedAt'>) =>
   new Date(placedAt * 1000).toISOString().slice(0, 19).replace('T', ' ');
 
+function statusOf(request: ShopRequest, order: Order): string {
+  if (hasProducts(order) || !isUnderWay(order)) return order.productionStatus;
+  return isActive(membershipOf(request.db, customerIdOf(request))) ? 'active' : 'inactive';
+}
+
 export const summarizeOrder = (request: ShopRequest, order: Order) => ({
   orderId: order.orderId,
-  productionStatus: order.productionStatus,
+  productionStatus: statusOf(request, order),
   orderDate: dateOf(order),
   currencyId: order.currencyId,
   totalPrice: order.totals.total,
-  shipmentAddress: order.shipmentAddress,
+  shipmentAddress: hasProducts(order) ? order.shipmentAddress : undefined,
   items: describeItems(request, order),
 });
 

@@ -3,6 +3,7 @@ import { listAddresses } from '../accounts/addresses.ts';
 import type { Cart } from '../cart/getCart.ts';
 import { getPublicDesign } from '../catalogue/getPublicDesign.ts';
 import { addDesign, PAGES } from '../designs/designs.ts';
+import { isPlus } from '../membership/memberships.ts';
 import { settleMembership } from '../membership/settleMembership.ts';
 import { rowsOf } from '../server/rowsOf.ts';
 import { type Customer, ShopError, type ShopRequest } from '../types.ts';
@@ -177,8 +178,11 @@ export const isUnderWay = ({ productionStatus }: Order) =>
 /** Nothing was made of it yet. */
 export const canCancel = ({ productionStatus }: Order) => productionStatus === 'order_placed';
 
-export const canMove = ({ productionStatus }: Order) =>
-  ['order_placed', 'in_production'].includes(productionStatus);
+/** A membership alone is neither printed nor sent. */
+export const hasProducts = ({ items }: Order) => !items.every(isPlus);
+
+export const canMove = (order: Order) =>
+  hasProducts(order) && ['order_placed', 'in_production'].includes(order.productionStatus);
 
 export function setStatus(
   db: DatabaseSync,

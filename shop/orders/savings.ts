@@ -1,6 +1,6 @@
 import { isSentFree, standardPriceOf } from '../cart/delivery.ts';
 import { convert } from '../catalogue/products.ts';
-import { isActive, membershipOf, PLUS_PRODUCTS, saleIn } from '../membership/memberships.ts';
+import { isActive, isPlus, membershipOf, saleIn } from '../membership/memberships.ts';
 import { say } from '../membership/words.ts';
 import type { Customer, ShopRequest } from '../types.ts';
 import type { listOrders } from './orders.ts';
@@ -14,7 +14,7 @@ export function savingsOf(request: ShopRequest, orders: ReturnType<typeof listOr
   if (!saleIn(db).isSold) return null;
   const membership = membershipOf(db, (request.customer as Customer).customerId);
   const items = orders.flatMap((order) => order.items);
-  const sent = items.filter(({ productId }) => !Object.values(PLUS_PRODUCTS).includes(productId));
+  const sent = items.filter((item) => !isPlus(item));
   const hasBmPlusItem = sent.length < items.length;
   const bmPlusMember = isActive(membership) && !hasBmPlusItem;
   const isSaved = bmPlusMember || hasBmPlusItem;

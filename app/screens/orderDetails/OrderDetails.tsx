@@ -18,6 +18,7 @@ import { getDeliveryDate } from '../../services/orders/getDeliveryDate';
 import { hasReceipt } from '../../services/orders/hasReceipt';
 import type { OrderItemRecord } from '../../services/orders/orderRecords';
 import { reorder } from '../../services/orders/reorder';
+import { isNothingSent } from '../../state/cart';
 import { useDispatch } from '../../state/hooks';
 import { DownloadReceiptButton } from './components/DownloadReceiptButton';
 import { OrderActionsMenu } from './components/OrderActionsMenu';
@@ -99,19 +100,21 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
             testID={`${testID}.status`}
           />
         </View>
-        <OrderSection
-          title={tr('order_details.estimated_delivery')}
-          testID={`${testID}.delivery.title`}
-        >
-          <ThemeText small {...namesOf(`${testID}.delivery.time`)}>
-            {[minDeliveryDay, maxDeliveryDay]
-              .map((days) => getDeliveryDate(orderDate, days))
-              .join(' - ')}
-          </ThemeText>
-          <ThemeText small color={colors.fontPrimaryLight3}>
-            {shipmentMethod.name}
-          </ThemeText>
-        </OrderSection>
+        {isNothingSent(order) ? null : (
+          <OrderSection
+            title={tr('order_details.estimated_delivery')}
+            testID={`${testID}.delivery.title`}
+          >
+            <ThemeText small {...namesOf(`${testID}.delivery.time`)}>
+              {[minDeliveryDay, maxDeliveryDay]
+                .map((days) => getDeliveryDate(orderDate, days))
+                .join(' - ')}
+            </ThemeText>
+            <ThemeText small color={colors.fontPrimaryLight3}>
+              {shipmentMethod.name}
+            </ThemeText>
+          </OrderSection>
+        )}
         {trackingUrls?.length ? (
           <OrderSection
             title={tr('order_details.tracking_code')}

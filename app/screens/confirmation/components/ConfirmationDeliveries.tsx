@@ -4,36 +4,42 @@ import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { DeliveryRange } from '../../../components/basket/DeliveryRange';
 import { tr, withColon } from '../../../localisation/tr';
-import type { CartOrder } from '../../../state/cart';
+import { type CartOrder, isNothingSent } from '../../../state/cart';
 import { useSelector } from '../../../state/hooks';
 
-/** Every parcel of the order, and the way to its details. */
+/** Every parcel, or a membership that was bought alone, and the way to its details. */
 export function ConfirmationDeliveries({ onPress }: { onPress: (orderId: number) => void }) {
   const orders = useSelector(({ cartConfirm }) => cartConfirm.cart.carts);
-  return orders.map((order, index) => (
-    <Pressable
-      key={order.orderId}
-      role="button"
-      onPress={() => onPress(order.orderId)}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-      testID={`confirmation.delivery.${index}`}
-    >
-      <View style={styles.texts}>
-        <View style={styles.title}>
-          <ThemeText base bold>
-            {withColon(tr('shipment_method.delivery', { from: index + 1, to: orders.length }))}
-          </ThemeText>
-          <Dates {...order} />
+  const parcels = orders.filter((order) => !isNothingSent(order));
+  return orders.map((order, index) => {
+    const place = parcels.indexOf(order) + 1;
+    return (
+      <Pressable
+        key={order.orderId}
+        role="button"
+        onPress={() => onPress(order.orderId)}
+        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+        testID={`confirmation.delivery.${index}`}
+      >
+        <View style={styles.texts}>
+          <View style={styles.title}>
+            <ThemeText base bold>
+              {place > 0
+                ? withColon(tr('shipment_method.delivery', { from: place, to: parcels.length }))
+                : tr('common_memberships')}
+            </ThemeText>
+            {place > 0 ? <Dates {...order} /> : null}
+          </View>
+          {order.items.map(({ orderItemId, name }) => (
+            <ThemeText key={orderItemId} small>
+              {name}
+            </ThemeText>
+          ))}
         </View>
-        {order.items.map(({ orderItemId, name }) => (
-          <ThemeText key={orderItemId} small>
-            {name}
-          </ThemeText>
-        ))}
-      </View>
-      <MaterialIcon name="chevron-right" size={24} color={colors.fontPrimaryLight3} />
-    </Pressable>
-  ));
+        <MaterialIcon name="chevron-right" size={24} color={colors.fontPrimaryLight3} />
+      </Pressable>
+    );
+  });
 }
 
 function Dates({ shippingMethods = [], shippingMethodId }: CartOrder) {

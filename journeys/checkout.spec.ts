@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { logIn } from './logIn';
 import { closeProposals, expect, test, type World } from './world';
 
-/** Anna's basket, from which her order is two taps away. */
+/** Anna's order. Her phone knows nothing of her address yet; the shop does. */
 async function openOrder(page: Page, world: World) {
   await world.start('ready-to-order');
   await logIn(page);
@@ -21,7 +21,10 @@ test('a parcel goes to an address with its own fields, by express once the phone
   await openOrder(page, world);
   const field = (name: string) => page.getByTestId(`address.${name}`).last();
   const save = () => page.getByTestId('common.done_icon').last().tap();
-  // Nobody has told this phone of an address yet.
+  const delivery = page.getByTestId('order_details.delivery_address').last();
+  await expect(delivery).toContainText('Antwerpen');
+  await delivery.tap();
+  await page.getByTestId('common.add_new_address').tap();
   await field('addressLine1').fill('1100 Congress Avenue');
   await field('city').fill('Austin');
   await field('zip').fill('787');
@@ -34,7 +37,6 @@ test('a parcel goes to an address with its own fields, by express once the phone
   await field('zip').fill('78701');
   await save();
 
-  const delivery = page.getByTestId('order_details.delivery_address').last();
   await expect(delivery).toContainText('Austin,\nTX 78701,\nUnited States');
   await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
 
@@ -78,14 +80,6 @@ test('of what the shop proposes before the order one is bought, one kept, and th
   await openOrder(page, world);
   // Mugs are made elsewhere.
   await world.set('delivery', 'inParcels', true);
-  await page.getByTestId('address.addressLine1').fill('1100 Congress Avenue');
-  await page.getByTestId('address.city').fill('Austin');
-  await page.getByTestId('address.zip').fill('78701');
-  await page.getByTestId('address.stateId').tap();
-  await page.getByText('TX - Texas').tap();
-  await page.getByText('Confirm').tap();
-  await page.getByTestId('common.done_icon').tap();
-
   const cards = page.getByTestId(/^cross_sell\.\d$/);
   await expect(cards).toHaveCount(4);
   // Both at once: each is the design that was pressed.

@@ -112,11 +112,6 @@ test('a card, a book whose pages change places and a framed poster are ordered b
   await addBook(page);
   await addPoster(page);
 
-  // The phone learns of Anna's address only now.
-  const addresses = page.waitForResponse(/shipment-address\/v1\/list/);
-  await press(page, /^Checkout/);
-  await addresses;
-  await press(page, /^Back/);
   await press(page, /^Checkout/);
   await page.getByRole('dialog', { name: 'Before you go' }).waitFor();
   await press(page, /^Close/);

@@ -14,13 +14,7 @@ async function openShop(page: Page) {
 
 /** From the basket, which is in front. */
 async function openOrder(page: Page) {
-  const order = page.getByTestId('basket.order_now_enabled');
-  // The phone learns of Anna's address only now.
-  const addresses = page.waitForResponse(/shipment-address\/v1\/list/);
-  await order.tap();
-  await addresses;
-  await page.getByRole('button', { name: 'Back' }).tap();
-  await order.tap();
+  await page.getByTestId('basket.order_now_enabled').tap();
   await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
 }
 

@@ -5,16 +5,10 @@ import { expect, test } from './world';
 test.use({ locale: 'en-GB' });
 
 async function openOrder(page: Page) {
-  const order = page.getByTestId('basket.order_now_enabled');
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByTestId('BasketTab').tap();
-  // The phone learns of Anna's address only now.
-  const addresses = page.waitForResponse(/\/customer\/shipment-address\/v1\/list/);
-  await order.tap();
-  await addresses;
-  await page.getByRole('button', { name: 'Back' }).tap();
-  await order.tap();
+  await page.getByTestId('basket.order_now_enabled').tap();
 }
 
 async function typeCard(page: Page, number: string) {

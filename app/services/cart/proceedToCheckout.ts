@@ -1,11 +1,14 @@
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { latestOnly } from '../../helpers/latestOnly';
+import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
+import { getLeafRouteName } from '../../navigation/NavigationService';
 import { BMAlert } from '../../platform/alert';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
-import { type CartItem, cartSetData, flattenCartItems } from '../../state/cart';
+import { type CartItem, cartSetData, flattenCartItems, setCartRefreshing } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import { setErrorText } from '../../state/global';
+import { filterSupported } from '../../state/shipmentAddresses';
 import type { AppThunk } from '../../state/types';
 import type { TextKey } from '../../translations/en-XX';
 import { refreshAddresses } from '../addresses/refreshAddresses';
@@ -66,11 +69,31 @@ const setUpOrder =
     await card;
   };
 
+/**
+ * Whoever has an address comes to the order, all others to the form for one. A phone that knows of
+ * none asks the shop first: another phone may have sent one there.
+ */
+const openOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  let hasAddress = getState().shipmentAddresses.list.length > 0;
+  if (!hasAddress && currentUser().customerId) {
+    const from = getLeafRouteName();
+    dispatch(setCartRefreshing(true));
+    const addresses = await within(PATIENCE, dispatch(refreshAddresses())).catch(() => undefined);
+    dispatch(setCartRefreshing(false));
+    // They may have gone elsewhere meanwhile.
+    if (getLeafRouteName() !== from) return;
+    // Without an answer nobody types theirs once more: the order asks again.
+    hasAddress =
+      !addresses || filterSupported(addresses, getState().global.supportedCountries).length > 0;
+  }
+  loginAndNavigate(hasAddress ? 'ReviewOrder' : 'EditAddress');
+};
+
 /** From the basket to the order, unless something in the basket can't be ordered as it is. */
 export const proceedToCheckout =
   (navigate = true): AppThunk =>
   (dispatch, getState) => {
-    const { cart, draft: drafts, shipmentAddresses } = getState();
+    const { cart, draft: drafts } = getState();
     if (!cart.canProceedToCheckout) {
       const text = tr(`cart.error.${cart.warningCode}` as TextKey);
       BMAlert('', text || tr('cart.error.BAD_REQUEST'), [{ text: tr('common.ok') }], {
@@ -90,8 +113,7 @@ export const proceedToCheckout =
 
     dispatch(setErrorText(''));
     reportInitiatedCheckout(cart).catch(() => {});
-    const screen = shipmentAddresses.list.length > 0 ? 'ReviewOrder' : 'EditAddress';
-    if (navigate) loginAndNavigate(screen);
+    if (navigate) dispatch(openOrder());
     logFacebookEvents([FacebookAnalyticsEvent.FB_BEGIN_CHECKOUT], {
       [FacebookEventParameter.CONTENT_TYPE]: 'product',
       [FacebookEventParameter.CONTENT_ID]: items

@@ -147,6 +147,6 @@ test('what only this phone has is opened, changed and deleted without a connecti
   expect(JSON.stringify(await kept())).toContain('and the sea');
   // Each is listed once, whoever has it.
   await page.goto('/screens/Drafts');
-  await expect(page.getByText('Golden hour', { exact: true })).toHaveCount(2);
+  await expect(tile(page, 'Golden hour')).toHaveCount(2);
   await expect(tiles).toHaveCount(2);
 });

@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react';
+import { addAddress } from '../../../shop/accounts/addresses';
 import { setValue } from '../../../shop/configuration/values';
 import { findPlusItem } from '../../../shop/membership/memberships';
 import { addPlusItem } from '../../../shop/membership/plusItems';
@@ -10,7 +11,7 @@ import { saveCurrentDraft } from '../../services/design/saving/drafts';
 import { saveDesignToBackendSaga } from '../../services/design/saving/saveDesignToBackendSaga';
 import { getPriceLists } from '../../services/prices/priceLists';
 import { press } from '../../start/testing/renderScreen';
-import { ANNA, visitShop } from '../../start/testing/visitShop';
+import { ANNA, NAMES, visitShop } from '../../start/testing/visitShop';
 import { setTextFieldContent } from '../../state/designStructure';
 import { save } from '../../state/draft';
 
@@ -76,4 +77,20 @@ test('a code that pays for everything pays for papers and envelopes, too', async
   await shop.open('Basket');
   const total = await screen.findByTestId('cart.totals.productTotal_discounted');
   expect(total.textContent).toBe('£0.00');
+});
+
+test.each([
+  ['an address that was given on another phone', 'ReviewOrder', [NAMES], true],
+  ['an address that the shop doesn’t name now', 'ReviewOrder', [NAMES], false],
+  ['no address', 'EditAddress', [], true],
+])('with %s, "Checkout" opens %s', async (_, name, addresses, isAnswered) => {
+  const shop = await visitShop('GB', 'en-GB');
+  for (const names of addresses) {
+    addAddress(shop.db, ANNA.customerId, { ...names, countryId: 'GB' });
+  }
+  if (!isAnswered) delete shop.answers.shipmentAddressList;
+  await shop.ask('public-design/add', { encPublicDesignId: 'art-lake-84-125', quantity: 1 });
+  const app = await shop.open('Basket');
+  await press('basket.order_now_enabled');
+  await waitFor(() => expect(app.shown()?.name).toBe(name));
 });

@@ -4,6 +4,7 @@ import { coverRest } from '../../common/coverRest';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { useCoveredBottom } from '../../common/useCoveredBottom';
+import { useFocusReturn } from '../../common/useFocusReturn';
 import { useInsets } from '../../common/useInsets';
 import { useLetterScale } from '../../common/useLetterScale';
 import { ChatPage } from '../../components/liveChat/ChatPage';
@@ -35,6 +36,7 @@ export default function OpenChat() {
   const page = useRef<WebPageHandle>(null);
   const reminder = useRef<ReturnType<typeof setTimeout>>(undefined);
 
+  const giveBack = useFocusReturn(isFull);
   useEffect(() => {
     if (!isFull) return;
     clearTimeout(reminder.current);
@@ -48,8 +50,9 @@ export default function OpenChat() {
       uncover();
       page.current?.blur();
       Keyboard.dismiss();
+      giveBack();
     };
-  }, [isFull, dispatch]);
+  }, [isFull, dispatch, giveBack]);
   useEffect(() => () => clearTimeout(reminder.current), []);
 
   function askToEnd() {

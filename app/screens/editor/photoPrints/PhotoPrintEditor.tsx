@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { wholeWords } from '../../../common/wholeWords';
@@ -36,6 +36,9 @@ function PhotoPrintLayoutPicker({ pageIndex }: { pageIndex: number }) {
   );
 }
 
+/** Beside each column. */
+const GUTTER = 20;
+
 interface PhotoPrintPageWrapperProps {
   pageIndex: number;
   children: ReactNode;
@@ -48,10 +51,10 @@ const PhotoPrintPageWrapper = ({ pageIndex, children }: PhotoPrintPageWrapperPro
       center
       size={12}
       color={colors.grey3}
-      maxFontSizeMultiplier={1.3}
+      beside={useWindowDimensions().width - GUTTER}
       style={[styles.number, pageIndex % 2 === 0 ? styles.left : styles.right]}
     >
-      {pageIndex + 1}
+      {String(pageIndex + 1)}
     </ThemeText>
     {children}
     <PhotoPrintLayoutPicker pageIndex={pageIndex} />
@@ -100,7 +103,7 @@ const styles = StyleSheet.create({
   // Each page brings margins along, which one alone on the screen needs.
   print: { marginTop: -24 },
   picker: { marginTop: -EDITOR_VERTICAL_PAGE_MARGIN - 23 },
-  number: { position: 'absolute', bottom: 60, width: 20, ...wholeWords },
+  number: { position: 'absolute', bottom: 60, width: GUTTER, ...wholeWords },
   left: { left: 0 },
   right: { right: 0 },
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { touch } from './hand';
+import { atRest, touch } from './hand';
 import { logIn } from './logIn';
 import { expect, test } from './world';
 
@@ -68,12 +68,12 @@ test('Anna goes through her old orders, and then orders what she had marked', as
   await scroll(page, -2500);
   const card = page.getByTestId('my-orders.element.14');
   await card.scrollIntoViewIfNeeded();
-  const place = await card.boundingBox();
+  const place = await atRest(() => card.boundingBox());
   await card.tap({ position: { x: 20, y: 20 } });
   await page.getByTestId('order-details.status').waitFor();
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(card).toBeInViewport();
-  expect(await card.boundingBox()).toEqual(place);
+  expect(await atRest(() => card.boundingBox())).toEqual(place);
   await page.getByRole('button', { name: 'Back' }).tap();
 
   await page.getByTestId('my_account.favorites').tap();

@@ -15,7 +15,7 @@ import { addPictures, readCustomerDesign } from '../design/loading/readCustomerD
 import { makeDraftId } from '../design/saving/drafts';
 import { findDesign } from '../design/saving/saveDraftToBackend';
 import { saveUnsyncedBasketDesigns } from '../design/saving/saveUnsyncedBasketDesignsStep';
-import { designPhotosGet } from '../upload/designPhotosGet';
+import { getAllDesignPhotos } from '../upload/designPhotosGet';
 import { askOrderer, SAME_SAVE } from './confirmDesigns';
 import { saveAgain } from './verifyUploadedPhotos';
 
@@ -72,8 +72,7 @@ const mendStored =
       dispatch(saveAgain(own));
       return true;
     }
-    const gallery = await designPhotosGet(customerDesignId)(200, 0);
-    const photos = gallery?.items.map(toSourcePhoto) ?? [];
+    const photos = (await getAllDesignPhotos(customerDesignId)).map(toSourcePhoto);
     const design = { ...defaultState, ...(await dispatch(addPictures(stored, photos))) };
     const { draft: drafts } = getState();
     const older = draftOfCustomerDesign(drafts, customerDesignId)?.designStructure.draftId;

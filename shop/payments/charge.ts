@@ -19,10 +19,11 @@ const contentsOf = ({ carts }: Cart) =>
     carts.map(({ items, shippingAddressId, shippingMethodId }) => [
       shippingAddressId,
       shippingMethodId,
-      items.map(({ orderItemId, quantity, childItems }) => [
-        orderItemId,
-        quantity,
-        childItems.map((child) => child.orderItemId),
+      items.map((item) => [
+        item.orderItemId,
+        item.quantity,
+        'designUpdatedAt' in item && item.designUpdatedAt,
+        item.childItems.map((child) => child.orderItemId),
       ]),
     ]),
   );

@@ -54,6 +54,7 @@ test.each([
   ['wrong', { code: 'WRONG_CREDENTIALS' }, 'Wrong email and password combination'],
   ['not looked at', new TypeError('Network request failed'), 'No Internet Connection'],
   ['not understood', { code: 'HTTP_500' }, /not able to perform the action/],
+  ['lost on', { code: 'INTERNAL_SERVER_ERROR', message: 'Something went wrong' }, /went wrong/],
 ])('a password that was %s', async (_, failure, expected) => {
   const login = () => {
     throw failure;

@@ -17,7 +17,7 @@ const LOGIN_GONE = {
   message: ["Error! Can't load order", 'Error! Customer is not logged in', 'Invalid JWT Token'],
 };
 
-const saysLoginIsGone = ({ error, errorMessage = '' }: ApiAnswer) =>
+export const saysLoginIsGone = ({ error, errorMessage = '' }: ApiAnswer) =>
   LOGIN_GONE.errorMessage.includes(errorMessage) ||
   (typeof error === 'string'
     ? LOGIN_GONE.error.includes(error)
@@ -81,6 +81,10 @@ export async function checkResponse(
   }
   checkCustomer();
   const next = await readJson(await http.request(url, options));
-  if (isOwn && isLoginGone(next)) refusedLogin.note({ message: 'The shop refuses its own login' });
+  // Where it could not be renewed, the old one was refused again, which says nothing new.
+  const isRenewed = refused !== options?.headers.Authorization;
+  if (isOwn && isRenewed && isLoginGone(next)) {
+    refusedLogin.note({ message: 'The shop refuses its own login' });
+  }
   return next;
 }

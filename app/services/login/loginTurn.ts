@@ -4,8 +4,10 @@ import { MINUTE, SECOND } from '../../helpers/timeUnits';
 import { turns } from '../../helpers/turns';
 import { http } from '../../platform/http';
 import { inTurn } from '../../platform/otherTabs';
+import type { ApiAnswer } from '../api/ApiAnswer';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
+import { isRefusal } from '../api/isRefusal';
 import { requestOptions } from '../api/requestOptions';
 import { logoutNote } from './logoutNote';
 
@@ -21,8 +23,10 @@ async function tellLogout() {
   const options = { ...requestOptions('POST'), timeout: TIME_OUT };
   options.headers['Content-Type'] = 'application/x-www-form-urlencoded';
   const response = await http.request(getFullUrl(endpoints.logout), options);
-  // Else somebody on the way has answered in the shop's place.
-  const isHeard = response.status < 500 && (await response.json().catch(() => undefined));
+  const answer: ApiAnswer | undefined = await response.json().catch(() => undefined);
+  // Else the shop is in trouble, or somebody on the way has answered in its place.
+  const isHeard =
+    answer && (isRefusal(response.status) || (response.status < 300 && !answer.error));
   if (!isHeard) {
     troubleSince ??= Date.now();
     if (Date.now() - troubleSince < LONGEST_TROUBLE) {

@@ -98,10 +98,17 @@ test.each([
   ['a gateway page', { status: 502, text: '<html>Bad gateway</html>' }, true],
   ["a hotspot's login page", { status: 200, text: '<html>Welcome</html>' }, true],
   ['a bare 503', { status: 503, text: '{"error":null}' }, true],
+  [
+    'an error of the shop',
+    { status: 500, text: '{"error":{"code":"INTERNAL_SERVER_ERROR"}}' },
+    true,
+  ],
+  ['a busy shop', { error: { code: 'BUSY', message: 'Try again later' } }, true],
   ['too many requests', { status: 429, text: '{}' }, true],
   ['no answer', 'offline' as const, true],
   ['a refusal', { status: 400, text: '{"error":{"code":"EXPIRED"}}' }, false],
   ['a bare 403', { status: 403, text: '{}' }, false],
+  ['a refusal in words', { error: 'Customer is not logged in' }, false],
 ])('a refresh answered by %s keeps the login, or ends it', async (_, answer, isKept) => {
   const shop = openShop({
     refreshToken: () => answer,
@@ -117,6 +124,18 @@ test.each([
   );
   expect(shop.tokens.get('accessToken')).toBe(isKept ? 'old' : 'new');
   expect(NavigationService.navigate).toHaveBeenCalledTimes(isKept ? 0 : 1);
+});
+
+test('a login that could not be renewed for a moment is soon renewed', async () => {
+  let isBusy = true;
+  const shop = openShop({
+    refreshToken: () => (isBusy ? { status: 503, text: '{}' } : loginOf(customer, 'new')),
+  });
+  shop.login(customer);
+  const ask = () => apiRequest(getFullUrl(endpoints.cartGet), {}, { resultKey: 'data' });
+  await settle(Promise.allSettled([ask(), ask(), ask(), ask()]));
+  isBusy = false;
+  expect(await settle(ask())).toMatchObject({ value: 'here' });
 });
 
 test('a guest who can’t be registered in place of a lost login is registered later', async () => {
@@ -333,6 +352,7 @@ describe('a logout of which the shop did not hear', () => {
     ['nobody', 'offline'],
     ['a hotspot', { status: 200, text: '<html>Welcome</html>' }],
     ['a gateway', { status: 502, text: '{}' }],
+    ['a busy shop', { error: { code: 'BUSY' } }],
   ])('but %s, is told before anybody else gets a login', async (_, answer) => {
     const shop = lose(2, answer);
     expect((await settle(logout())).status).toBe('rejected');

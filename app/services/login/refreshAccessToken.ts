@@ -8,9 +8,11 @@ import { clearGuestUser, loginGuestUser } from '../../state/guest';
 import { loginUser } from '../../state/user';
 import type { ApiAnswer } from '../api/ApiAnswer';
 import { belongsToEndpoint, LOGIN_FORM_ENDPOINT_KEYS } from '../api/belongsToEndpoint';
+import { saysLoginIsGone } from '../api/checkResponse';
 import { clientInfo } from '../api/clientInfo';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
+import { isRefusal } from '../api/isRefusal';
 import { reportApiError } from '../api/reportApiError';
 import { checkStateAsync } from '../connectivity/networkDetector';
 import { configureCookie } from '../upload/configureCookie';
@@ -55,9 +57,6 @@ async function apiRequestRefreshToken(url: string, maxAttempts = 1): Promise<Log
   }
 }
 
-/** Busy or overtaxed, not refusing: the same request may succeed later. */
-const TEMPORARY_STATUS = [408, 429];
-
 async function readLogin(response: Response, url: string, startedAt: number) {
   const { status } = response;
   const answer: ApiAnswer = (await response.json().catch(() => null)) ?? {};
@@ -65,14 +64,12 @@ async function readLogin(response: Response, url: string, startedAt: number) {
   if (status === 200 && result?.accessToken?.token && result.refreshToken?.token) return result;
 
   const { requestId } = answer;
-  const isErrorRecord = typeof answer.error === 'object' && answer.error !== null;
   const error = typeof answer.error === 'string' ? { message: answer.error } : answer.error;
   if (error) reportApiError({ url, error, requestId, startedAt });
-  const isClientError = status >= 400 && status < 500 && !TEMPORARY_STATUS.includes(status);
-  if (isClientError || isErrorRecord) {
+  if (isRefusal(status) || saysLoginIsGone(answer)) {
     throw error ?? new Error(`The login was not renewed, response status: ${status}`);
   }
-  // A gateway or a hotspot answered in the shop's place, which says nothing about the login.
+  // A shop in trouble, a gateway or a hotspot, whose answers say nothing about the login.
   throw new TypeError(`Network request failed, response status: ${status}`);
 }
 

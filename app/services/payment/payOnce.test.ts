@@ -130,7 +130,7 @@ test('a charge that never arrived is told as such, and the next one is made', as
 
 test('while the shop can’t be asked, nobody knows; the next try asks before it pays', async () => {
   const { pay, disturb, charges, orders, orderId } = await openCheckout();
-  disturb((path) => (path === cartGetPath ? 'cut' : undefined));
+  disturb((path) => (path === cartGetPath && charges() > 0 ? 'cut' : undefined));
   expect((await pay(LOST)).outcome).toBe('unknown');
   expect((await pay(ACCEPTED)).outcome).toBe('unknown');
   disturb(() => undefined);
@@ -139,36 +139,41 @@ test('while the shop can’t be asked, nobody knows; the next try asks before it
   expect(await orders()).toEqual([orderId]);
 });
 
-test('a basket that could not be locked is not charged', async () => {
+test.each([
+  ['locked', cartLock],
+  ['looked at once more', cartGetPath],
+])('a basket that could not be %s is not charged', async (_name, request) => {
   const { pay, disturb, charges } = await openCheckout();
-  disturb((path) => (path === cartLock ? 'lost' : undefined));
+  disturb((path) => (path === request ? 'lost' : undefined));
   expect((await pay(ACCEPTED)).outcome).toBe('refused');
   expect(charges()).toBe(0);
 });
 
-test.each([
-  ['looks at it first', 0, 'cancelled'],
-  ['orders all the same', 1, 'paid'],
-])(
-  'whoever hears that a design was changed as the basket was locked %s',
-  async (_name, at, end) => {
-    const { pay, disturb, charges, saveElsewhere } = await openCheckout();
-    disturb((path) => {
-      if (path === cartLock) saveElsewhere();
+describe.each([
+  ['as the basket was locked', cartLock],
+  ['as it was being charged', paymentCreditCardCharge],
+])('whoever hears that a design was changed %s', (_name, moment) => {
+  test.each([
+    ['looks at it first', 0, 'cancelled'],
+    ['orders all the same', 1, 'paid'],
+  ])('%s', async (_answer, at, end) => {
+    const { pay, disturb, orders, saveElsewhere } = await openCheckout();
+    disturb((path, count) => {
+      if (path === moment && count === 1) saveElsewhere();
       return undefined;
     });
     jest
       .mocked(BMAlert)
       .mockImplementation((_title, _message, buttons) => buttons?.[at]?.onPress?.());
     expect((await pay(ACCEPTED)).outcome).toBe(end);
-    expect(charges()).toBe(at);
-  },
-);
+    expect(await orders()).toHaveLength(at);
+  });
+});
 
 test('the next start learns of a payment that was under way, until its purchase is dealt with', async () => {
-  const { store, pay, disturb } = await openCheckout();
+  const { store, pay, disturb, charges } = await openCheckout();
   expect(await store.dispatch(settlePayment())).toBe('unpaid');
-  disturb((path) => (path === cartGetPath ? 'cut' : undefined));
+  disturb((path) => (path === cartGetPath && charges() > 0 ? 'cut' : undefined));
   await pay(LOST);
   disturb(() => undefined);
   expect(await store.dispatch(settlePayment())).toBe('paid');

@@ -138,8 +138,9 @@ export const lockCart =
 const PAID_ELSEWHERE = ['ORDER_IS_PAID', 'PAYMENT_IN_PROGRESS'];
 
 const pay =
-  (charge: Charge, seen: SeenPrice, { left }: Press): AppThunk<Promise<Payment>> =>
+  (charge: Charge, seen: SeenPrice, press: Press, isAgain = false): AppThunk<Promise<Payment>> =>
   async (dispatch, getState) => {
+    const { left } = press;
     const earlier = await dispatch(settlePayment());
     if (earlier === 'paid') return paidCart(getState());
     if (earlier === 'unknown') return { outcome: 'unknown' };
@@ -151,6 +152,8 @@ const pay =
     if (left.aborted) return { outcome: 'cancelled' };
     if (refusal) return refusal;
     const { analyticsData, ...locked } = await cartGetWithAnalytics();
+    // Nobody pays for what can't be looked at.
+    if (!locked.carts) return { outcome: 'refused', failure: {} };
     // Another device may have saved a design since the last look.
     const isAgreed = await dispatch(confirmDesigns({ cart, draft }, locked));
     if (!isAgreed || left.aborted) return { outcome: 'cancelled' };
@@ -184,5 +187,9 @@ const pay =
     const settled = await dispatch(settlePayment());
     if (settled === 'paid') return paidCart(getState());
     if (settled === 'unknown') return { outcome: 'unknown' };
+    // Something in the basket was changed after that look, which ends the lock.
+    if (failure?.code === 'CART_IS_NOT_LOCKED' && !isAgain) {
+      return dispatch(pay(charge, seen, press, true));
+    }
     return failure ? { outcome: 'refused', failure } : { outcome: 'cancelled' };
   };

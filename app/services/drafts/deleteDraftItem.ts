@@ -19,30 +19,29 @@ export const deleteDraftItem =
     localDraftId = '',
     customerDesignId,
   }: Pick<DraftItem, 'localDraftId' | 'customerDesignId'>): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) =>
     // After a save that is under way: the shop may just be getting the design.
-    const deletedId = await saveInTurn(localDraftId, async (signal) => {
-      const { designStructure, unansweredSave } = getState().draft[localDraftId] ?? {};
-      let id = Number(designStructure?.customerDesignId ?? customerDesignId);
+    saveInTurn(localDraftId, async (signal) => {
+      const draft = getState().draft[localDraftId];
+      let id = Number(draft?.designStructure.customerDesignId ?? customerDesignId);
       // The shop may have it all the same.
-      if (!id && unansweredSave) {
-        const added = await findAddedDesign(localDraftId, unansweredSave, signal);
+      if (!id && draft?.unansweredSave) {
+        const added = await findAddedDesign(localDraftId, draft.unansweredSave, signal);
         id = Number(added?.customerDesignId);
       }
-      if (!id) return undefined;
-      await removeCustomerDesign(id).catch((failure) => {
-        if (!isDesignGone(failure)) throw failure;
-      });
-      return id;
+      if (id) {
+        await removeCustomerDesign(id).catch((failure) => {
+          if (!isDesignGone(failure)) throw failure;
+        });
+      }
+      const { designStructure: open } = getState();
+      const isOpen =
+        (localDraftId && open.draftId === localDraftId) ||
+        (id && Number(open.customerDesignId) === id);
+      // First: what is open would be written as a draft again.
+      if (isOpen) dispatch(designStructure.resetState());
+      if (localDraftId) dispatch(remove(localDraftId));
+      if (!id) return;
+      dispatch(removeByCustomerDesignIds([id]));
+      dispatch(removeDraft(id));
     });
-    const { designStructure: open } = getState();
-    const isOpen =
-      (localDraftId && open.draftId === localDraftId) ||
-      (deletedId && Number(open.customerDesignId) === deletedId);
-    // First: what is open would be written as a draft again.
-    if (isOpen) dispatch(designStructure.resetState());
-    if (localDraftId) dispatch(remove(localDraftId));
-    if (!deletedId) return;
-    dispatch(removeByCustomerDesignIds([deletedId]));
-    dispatch(removeDraft(deletedId));
-  };

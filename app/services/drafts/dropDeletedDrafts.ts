@@ -27,8 +27,9 @@ export const dropDeletedDrafts = (): AppThunk<Promise<void>> => async (dispatch,
     const id = design?.customerDesignId;
     const isMissing = id && !listed.has(id) && Number(design.lastSavedToBackendAt) >= since;
     if (!isMissing || known.has(design)) continue;
-    const save = await saveInTurn(draftId, (signal) => fetchLastSave(id, signal));
-    if (save) known.add(design);
-    else if (find() === design) dispatch(remove(draftId));
+    await saveInTurn(draftId, async (signal) => {
+      if (await fetchLastSave(id, signal)) known.add(design);
+      else if (find() === design) dispatch(remove(draftId));
+    });
   }
 };

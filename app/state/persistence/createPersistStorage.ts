@@ -78,14 +78,16 @@ export function createPersistStorage(
       const listed = readList(await keys.get(DRAFT_LIST).catch(() => null));
       if (listed) othersDrafts = listed.filter((key) => !ownDrafts.has(key));
     }
-    // Before the list is written: on a full phone that may be what makes room for it.
     const gone = [...storedDrafts.keys()].filter((key) => !newest[key]);
     for (const key of gone) storedDrafts.delete(key);
-    if (gone.length > 0 && !isClosing) await keys.removeMany(gone);
     const isListed = (key: string) => newest[key] && (isClosing || storedDrafts.has(key));
     const list = [...othersDrafts, ...Object.keys(newest).filter(isListed)];
-    // The list of a closing app names drafts that are still being stored. It must stay the last one.
-    if (before === closings) await keys.set(DRAFT_LIST, JSON.stringify(list));
+    await Promise.all([
+      // Before the list is written: on a full phone that may be what makes room for it.
+      gone.length > 0 && keys.removeMany(gone),
+      // The list of a closing app names drafts that are still being stored. It must stay the last one.
+      before === closings && keys.set(DRAFT_LIST, JSON.stringify(list)),
+    ]);
     const results = await written;
     const touched = [...changed.map(([key]) => key), ...gone];
     if (touched.length > 0) otherTabs.tell({ names: touched, customerId });

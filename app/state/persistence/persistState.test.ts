@@ -247,7 +247,7 @@ test('what one tab makes of a draft, the other goes on with', async () => {
   expect(JSON.parse(entries.get('draft-1')!).designStructure.pages).toEqual([page('Anna and Ben')]);
 
   one.dispatch(remove('draft-1'));
-  await one.flush();
+  await one.flush(true); // whoever deletes it leaves the page at once
   await jest.advanceTimersByTimeAsync(600);
   jest.useRealTimers();
   expectBoth(undefined);

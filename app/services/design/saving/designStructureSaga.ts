@@ -6,13 +6,11 @@ import {
 } from '../../../state/backgroundUpload';
 import * as designStructure from '../../../state/designStructure';
 import { requestSaveToBackend } from '../../../state/designStructure';
-import { remove, removeByCustomerDesignIds } from '../../../state/draft';
 import type { StartAppListening } from '../../../state/listeners';
 import type { RootState } from '../../../state/types';
 import { isDesignAction } from './draftWatcher';
 import { reportFailedSave } from './reportFailedSave';
 import { saveDesignToBackendSaga } from './saveDesignToBackendSaga';
-import { endSaves } from './saveInTurn';
 import { saveUnsyncedBasketDesignsStep } from './saveUnsyncedBasketDesignsStep';
 import { sendDrafts } from './sendDrafts';
 
@@ -72,13 +70,6 @@ export function designStructureSaga(startListening: StartAppListening) {
   startListening({
     predicate: isShopBack,
     effect: (_action, { dispatch }) => dispatch(sendDrafts(true)),
-  });
-  startListening({
-    matcher: isAnyOf(remove, removeByCustomerDesignIds),
-    effect: (_action, { getState, getOriginalState }) => {
-      const [now, before] = [getState().draft, getOriginalState().draft];
-      endSaves((draftId) => draftId in before && !(draftId in now));
-    },
   });
   // The last photo of a design may have arrived.
   startListening({

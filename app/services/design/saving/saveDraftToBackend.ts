@@ -121,7 +121,6 @@ const sendDraft =
     const isWhole = hasItsPhotos(design, getState());
     const from = toShopTime(Date.now());
     let isAnswered = false;
-    let stored: Promise<void> | undefined;
     const note = (to: number) => {
       const unansweredSave = { from, to, lastModified, isWhole, notedAt: Date.now() };
       dispatch(noteSave(draftId, { unansweredSave }));
@@ -140,9 +139,6 @@ const sendDraft =
       );
       dispatch(noteSave(draftId, { unansweredSave: undefined, ownSave: result.updatedAt }));
       dispatch(recordSave(design, result));
-      // Were the app ended before the id is stored, the design would be added once more. Another
-      // browser tab, whose turn it is then, reads it there.
-      stored = flushState().catch(() => {});
     }
 
     // Without a network nothing leaves: a new design stays one of which the shop can't know.
@@ -153,14 +149,12 @@ const sendDraft =
     await flushState().catch(() => {});
     try {
       const saved = await dispatch(sendDesignToBackend(design, { ...options, onSaved }));
-      await stored;
       return { customerDesignId: saved?.customerDesignId, isSent: true };
     } catch (failure) {
       if (!isAnswered && mayArrive) {
         if (isNetworkFailure(failure)) note(toShopTime(Date.now()));
         // The shop has refused it.
         else dispatch(noteSave(draftId, { unansweredSave: earlier }));
-        await flushState().catch(() => {});
       }
       throw failure;
     }

@@ -1,19 +1,16 @@
 import { MINUTE } from '../../../helpers/timeUnits';
 import { inTurn } from '../../../platform/otherTabs';
-import { hearOtherTabs } from '../../../state/persistence/persistState';
+import { flushState, hearOtherTabs } from '../../../state/persistence/persistState';
 
 /** A large book on a slow line needs that long. */
 export const LONGEST_SAVE = 2 * MINUTE;
 
 /** The last save of each draft that is under way. */
 const lines = new Map<string, Promise<unknown>>();
-/** What ends each save that is under way, and its draft. */
-const endings = new Map<() => void, string>();
+/** What ends each save that is under way. */
+const endings = new Set<() => void>();
 
-async function runInTime<T>(
-  draftId: string,
-  work: (signal: AbortSignal) => Promise<T>,
-): Promise<T> {
+async function runInTime<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T> {
   const controller = new AbortController();
   let end = () => {};
   const ended = new Promise<never>((_resolve, reject) => {
@@ -23,7 +20,7 @@ async function runInTime<T>(
       controller.abort(failure);
     };
   });
-  endings.set(end, draftId);
+  endings.add(end);
   const timer = setTimeout(end, LONGEST_SAVE);
   try {
     return await Promise.race([work(controller.signal), ended]);
@@ -46,7 +43,8 @@ export function saveInTurn<T>(
     inTurn(`save ${draftId}`, async (isShared) => {
       // Another tab may have heard from the shop a moment ago.
       if (isShared) await hearOtherTabs(draftId);
-      return runInTime(draftId, work);
+      // Whoever is next has to find all of it, be it another tab or, on an app that was ended, the next start.
+      return runInTime(work).finally(() => flushState().catch(() => {}));
     });
   const turn = (lines.get(draftId) ?? Promise.resolve()).then(run, run);
   lines.set(draftId, turn);
@@ -57,7 +55,7 @@ export function saveInTurn<T>(
   return turn;
 }
 
-/** Ends the saves under way, or those of some drafts: their requests would be tried again. */
-export function endSaves(isMeant = (_draftId: string) => true) {
-  for (const [end, draftId] of endings) if (isMeant(draftId)) end();
+/** Ends the saves under way: their requests would be tried again. */
+export function endSaves() {
+  for (const end of endings) end();
 }

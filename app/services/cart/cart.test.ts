@@ -7,7 +7,7 @@ import { openShopWith } from '../testing/openShopWith';
 import { cartShipmentMethodUpdate } from './cartDeliveryThunks';
 import { cartGet, leaveCart } from './cartGet';
 import { cartItemDuplicate, cartItemQuantityUpdate } from './cartItemThunks';
-import { cartVoucherAdd, isVoucherAdded } from './cartVoucherAdd';
+import { cartVoucherAdd, cartVoucherRemove, isVoucherAdded } from './cartVoucherAdd';
 import { cartVoucherAddUnasked } from './cartVoucherAddUnasked';
 import { reloadDesignForCart } from './reloadDesignForCart';
 import { selectMethod } from './selectMethod';
@@ -168,4 +168,16 @@ test('a code whose answer got lost counts once the basket has it', async () => {
   expect(isVoucherAdded(await store.dispatch(cartVoucherAdd('SPRING')))).toBe(true);
   expect(isVoucherAdded(await store.dispatch(cartVoucherAdd('AUTUMN')))).toBe(false);
   expect(store.getState().global.voucher).toEqual(['SPRING']);
+});
+
+test('a code that another phone took out is gone, and nobody is told of a failure', async () => {
+  const { store } = openShopWith({
+    cartGet: () => ({ vouchers: [{ id: 2, code: 'SPRING' }] }),
+    cartVoucherRemove: () => {
+      throw { code: 'VOUCHER_NOT_FOUND' };
+    },
+    plusAccountLimits: () => ({}),
+  });
+  expect(await store.dispatch(cartVoucherRemove(1))).toEqual({});
+  expect(await store.dispatch(cartVoucherRemove(2))).toMatchObject({ error: {} });
 });

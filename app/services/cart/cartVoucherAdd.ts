@@ -72,6 +72,9 @@ export const cartVoucherRemove =
         }),
       ),
     );
-    dispatch(cartGet());
-    return answer;
+    const fetched = dispatch(cartGet());
+    if (!answer?.error) return answer;
+    // It may have gone on another phone, or only the answer got lost.
+    const { vouchers, error } = await fetched;
+    return !error && !vouchers?.some(({ id }) => id === voucherId) ? {} : answer;
   };

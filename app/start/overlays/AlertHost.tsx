@@ -16,7 +16,9 @@ const AROUND = 100;
 
 /** Shows what `BMAlert` asks where the platform has no such alert. Mounted once, above all else. */
 export function AlertHost() {
-  const alert = useSyncExternalStore(alertStack.subscribe, alertStack.get, alertStack.get).at(-1);
+  const open = useSyncExternalStore(alertStack.subscribe, alertStack.get, alertStack.get);
+  // Whoever types is not interrupted: what comes meanwhile waits.
+  const alert = open.findLast(({ options }) => options.numOfTextInputs) ?? open.at(-1);
   return alert ? <AlertDialog key={alert.id} {...alert} /> : null;
 }
 

@@ -7,6 +7,7 @@ import type { ShortKeyPages } from '../../../design/formats/shortKey/ShortKeyPag
 import { readSpreadDocument } from '../../../design/formats/spread/readSpreadDocument';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getCoverFitPosition } from '../../../design/structure/record/geometry';
+import { delay } from '../../../helpers/delay';
 import { makeDice, seeds } from '../../../helpers/testing/plays';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { http } from '../../../platform/http';
@@ -32,6 +33,7 @@ import { onAuthFailure } from '../../api/checkResponse';
 import { endpoints } from '../../api/endpoints';
 import { createSuccessCallback } from '../../login/createSuccessCallback';
 import { ensureLogin, removeOrphanedTokens } from '../../login/ensureLogin';
+import { inLoginTurn } from '../../login/loginTurn';
 import { logout } from '../../login/logout';
 import { refreshAccessToken } from '../../login/refreshAccessToken';
 import { registerGuest } from '../../login/registerGuest';
@@ -330,13 +332,17 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   const hasSession = (customerId: number) =>
     !!shop.db.prepare('SELECT * FROM sessions WHERE customerId = ?').get(customerId);
   async function logIn(customerId: number) {
-    const guest = store.getState().guest.user.customerId;
-    if (guest && hasSession(guest)) adoptGuest(shop.db, guest, customerId);
-    const tokens = startSession(shop.db, customerId);
-    await pass(isCalm ? 20 : roll(1000));
-    const login = createSuccessCallback(() => {}, false);
-    const customer = { customerId, roleId: 2 } as Customer;
-    await finish(login({ ...tokens, customer }));
+    const entering = inLoginTurn(async (endTurn) => {
+      const guest = store.getState().guest.user.customerId;
+      if (guest && hasSession(guest)) adoptGuest(shop.db, guest, customerId);
+      const tokens = startSession(shop.db, customerId);
+      await delay(isCalm ? 20 : roll(1000));
+      const customer = { customerId, roleId: 2 } as Customer;
+      await createSuccessCallback(() => {}, false)({ ...tokens, customer }, endTurn);
+    });
+    await finish(entering);
+    // As long as the shop has not heard of the last logout, nobody is let in.
+    if (whoIsHere() !== customerId) return;
     for (const work of works.values()) if (work.owner === GUEST) work.owner = customerId;
   }
   async function logOut() {

@@ -97,9 +97,10 @@ test('a basket does not wait for the last customer’s, who waits for this very 
   expect(store.getState().cart).toMatchObject({ carts, isFetching: false, isOutdated: false });
 });
 
-test('a code that was added before is taken off first and then applied anew', async () => {
+test('a code that was added before is taken off first and then applied anew; others stay', async () => {
+  const vouchers = ['SPRING', 'CARDS25'].map((code, i) => ({ id: i + 8, code }));
   const { store, asked } = openFakeShop(({ url }) => ({
-    data: url.includes('voucher') ? { status: 1 } : { vouchers: [{ id: 8, code: 'SPRING' }] },
+    data: url.includes('voucher') ? { status: 1 } : { vouchers },
   }));
   const added = [];
   for (let time = 1; time <= 2; time++) added.push(await store.dispatch(cartVoucherAdd('SPRING')));
@@ -111,6 +112,8 @@ test('a code that was added before is taken off first and then applied anew', as
     'voucher/remove',
     'voucher/add',
   ]);
+  const { body } = asked.find(({ url }) => url.includes('remove'))!;
+  expect(JSON.parse(body)).toMatchObject({ voucherId: 8 });
 });
 
 test.each([

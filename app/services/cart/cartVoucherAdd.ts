@@ -22,21 +22,16 @@ export const cartVoucherAdd =
   (code: string): AppThunk<Promise<VoucherAnswer>> =>
   async (dispatch, getState) => {
     const isKnown = () => getState().global.voucher.includes(code);
-    const forget = () =>
-      dispatch(setVoucher(getState().global.voucher.filter((known) => known !== code)));
 
     let isSent = false;
     async function add(): Promise<VoucherAnswer> {
-      const options = { includeShipmentMethods: true, attempts: 2 };
-      const cart = await cartRequest<CartState>({}, 'cartGet', options);
-      if (cart?.error && (isKnown() || isNetworkFailure(cart.error))) return { error: cart.error };
       if (isKnown()) {
-        const voucherId = cart?.vouchers?.findLast(({ id }) => id)?.id;
-        const removal = voucherId
-          ? await cartRequest({ voucherId }, 'cartVoucherRemove')
-          : undefined;
-        if (removal?.error) return { error: removal.error };
-        forget();
+        const cart = await cartRequest<CartState>({}, 'cartGet', { attempts: 2 });
+        if (cart?.error) return { error: cart.error };
+        const before = cart?.vouchers?.find((voucher) => sameCode(voucher.code, code));
+        // Whether it came off or not, the shop says next whether it counts.
+        if (before) await cartRequest({ voucherId: before.id }, 'cartVoucherRemove');
+        dispatch(setVoucher(getState().global.voucher.filter((known) => known !== code)));
       }
       isSent = true;
       const answer = await cartRequest({ code }, 'cartVoucherAdd', { attempts: 1 });

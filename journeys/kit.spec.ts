@@ -104,6 +104,19 @@ test('"back" leaves what is open above the page, and not the page', async ({ pag
   await expect(page.getByRole('heading', { name: 'UI kit' })).toBeVisible();
 });
 
+test('what is typed while a list slides away stays in its field', async ({ page }) => {
+  await page.evaluate(() => {
+    const field = document.createElement('input');
+    field.style.cssText = 'position: absolute; top: 0; width: 200px; height: 40px; z-index: 1';
+    document.getElementById('root')!.append(field);
+  });
+  await button(page, 'Picker').tap();
+  await button(page, 'Confirm').tap();
+  await page.touchscreen.tap(100, 20);
+  await page.keyboard.type('Our summer', { delay: 50 });
+  await expect(page.locator('input')).toHaveValue('Our summer');
+});
+
 test('a sheet follows the finger at its grip, and its list still scrolls', async ({ page }) => {
   await button(page, 'Options').tap();
   const sheet = page.getByRole('dialog', { name: 'Size' });

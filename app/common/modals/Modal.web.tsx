@@ -17,10 +17,14 @@ const FIRST_WORDS = ['[role="heading"]', '[dir="auto"]:not([role="button"] *)'];
 /** A dialog from its first drawing on: react-native-web 0.21.4 calls it one only once it has slid in. */
 const AS_DIALOG = { accessibilityRole: 'dialog' } as object;
 
-// With the focus it would take the opener out of the keyboard's reach (react-native-web 0.21.4).
+// Where the focus goes when a dialog closes is up to `useFocusReturn`: react-native-web 0.21.4 gives it back to
+// the opener also from the field that was tapped meanwhile, and takes the opener out of the keyboard's reach.
 const manager = UIManager as unknown as { focus: (element: HTMLElement) => void };
 const { focus } = manager;
-manager.focus = (element) => (element.matches('button') ? element.focus() : focus(element));
+manager.focus = (element) => {
+  if (element.matches('input, textarea') || element.querySelector('[role="dialog"]'))
+    focus(element);
+};
 
 /** From the first to the one in front. */
 const openModals: (() => void)[] = [];
@@ -60,7 +64,6 @@ export function Modal({
     };
   }, [visible]);
 
-  // The focus goes back by itself, but not where a field has taken it at once (react-native-web 0.21.4).
   const giveBack = useFocusReturn(visible, successor);
 
   // Before the focus goes back, which what is silent doesn't take.

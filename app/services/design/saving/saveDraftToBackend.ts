@@ -226,6 +226,8 @@ export const keepCrossed =
     const isKept = await saveInTurn(draftId, async (signal) => {
       const customerDesignId = findDesign(getState(), draftId)?.customerDesignId;
       const last = customerDesignId && (await fetchLastSave(customerDesignId, signal));
+      // An app that was just started learns the shop's time with this answer.
+      if (mayBeCrossed(ownSave)) return false;
       const design = findDesign(getState(), draftId);
       const known = getState().draft[draftId]?.ownSave;
       const isLost = !!last && !!design && isCrossed(design, last, known);

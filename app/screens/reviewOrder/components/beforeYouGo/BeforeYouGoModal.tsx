@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../../../common/loading/LoadingScreen';
 import { Modal } from '../../../../common/modals/Modal';
@@ -25,10 +25,14 @@ import {
   singleCrossSellItemSelector,
 } from '../../../../state/crossSell';
 import { useDispatch, useSelector } from '../../../../state/hooks';
+import { isOrderNotReady } from '../../../../state/isOrderNotReady';
 import { BirthPosterCrossSellCard } from './BirthPosterCrossSellCard';
 import { CrossSellItemCard } from './CrossSellItemCard';
 
 const NONE: CrossSellItem[] = [];
+
+/** Before that, nobody has seen that the order can be placed, and moved a finger there. */
+const REACTION_TIME = 400;
 
 function BeforeYouGoList() {
   const items = useSelector(getCrossSellCheckoutItems) ?? NONE;
@@ -82,8 +86,17 @@ export function BeforeYouGoModal() {
     (state) =>
       Boolean(getCrossSellCheckoutItems(state)?.length) || isCrossSellCheckoutLoading(state),
   );
-  const isWanted = useSelector(isCrossSellVisible);
+  const [isTooLate, setIsTooLate] = useState(false);
+  const isWanted = useSelector(isCrossSellVisible) && !isTooLate;
   const isVisible = useTurn(isWanted && (hasSomething || Boolean(item)));
+
+  const canOrder = !useSelector(isOrderNotReady);
+  useEffect(() => {
+    if (!canOrder || isVisible) return;
+    // It would slide under the finger that places the order. The next order is another chance.
+    const timer = setTimeout(() => setIsTooLate(true), REACTION_TIME);
+    return () => clearTimeout(timer);
+  }, [canOrder, isVisible]);
 
   const isAsking = useSelector(isCrossSellCheckoutLoading);
   const isLate = useIsLate(isVisible && (isItemLoading || (!item && isAsking)) ? 'offers' : null);

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import type { RouteName } from './RouteParams';
 
 export type UploaderPriority = 'low' | 'normal' | 'high' | 'disabled';
@@ -7,6 +8,13 @@ export interface RouteFacts {
   uploaderPriority: UploaderPriority;
   headerShown?: boolean;
 }
+
+/**
+ * A browser makes photos smaller in threads of their own, so those of a new book go up while it gets its
+ * title and is looked at.
+ */
+const ofNewBook = (onPhones: UploaderPriority): UploaderPriority =>
+  Platform.OS === 'web' ? 'high' : onPhones;
 
 /** The plain facts about every screen; `app/start/` adds the screens themselves. */
 export const routeTable = {
@@ -23,7 +31,7 @@ export const routeTable = {
   SelectCalendarStart: { uploaderPriority: 'high' },
   ProductDetails: { uploaderPriority: 'high' },
   SelectPhotoAlbum: { uploaderPriority: 'low' },
-  SelectBookTitle: { uploaderPriority: 'low' },
+  SelectBookTitle: { uploaderPriority: ofNewBook('low') },
   SelectPhotos: { uploaderPriority: 'low' },
   SelectGooglePhotosItems: { uploaderPriority: 'disabled' },
   SelectFacebookPhotosItems: { uploaderPriority: 'disabled' },
@@ -31,7 +39,7 @@ export const routeTable = {
   SimilarPhotos: { uploaderPriority: 'disabled' },
   SelectInstagramPhotosItems: { uploaderPriority: 'disabled' },
   ChangePhotos: { uploaderPriority: 'low' },
-  ViewPhotobook: { uploaderPriority: 'disabled' },
+  ViewPhotobook: { uploaderPriority: ofNewBook('disabled') },
   ListAddresses: { uploaderPriority: 'high' },
   EditAddress: { uploaderPriority: 'high' },
   ListCreditCard: { uploaderPriority: 'high' },

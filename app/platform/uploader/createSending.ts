@@ -2,12 +2,14 @@ import { delay } from '../../helpers/delay';
 import { ShopRefusal } from './askGallery';
 import type { createReports } from './createReports';
 import type { keepEntries } from './keepEntries';
-import type { SendPhoto, UploaderConfig } from './types';
+import type { PreparePhoto, SendPhoto, UploaderConfig } from './types';
 import { type Entries, type Entry, isForeign, isWaiting, noteFailure } from './uploadEntry';
 
 interface SendingParts {
   entries: Entries;
   send: SendPhoto;
+  /** Begins while others are on their way, so that none waits for it when its turn has come. */
+  prepare?: PreparePhoto;
   /** Milliseconds before a second attempt; each further one waits twice as long. */
   pause: number;
   notes: ReturnType<typeof keepEntries>;
@@ -23,6 +25,8 @@ interface Settings {
 }
 
 const LONGEST_PAUSE = 60_000;
+/** So many photos are prepared before their turn. */
+const AHEAD = 4;
 /** So many requests in a row without an answer: the shop is away, not the photos at fault. */
 const SILENCE = 3;
 /** So long after it the listeners have stored what a report told them. */
@@ -32,7 +36,7 @@ const STORED_TIME = 5000;
  * Sends what waits, the most urgent photo first and a few at a time. Who changes the settings or the entries
  * calls `pump`.
  */
-export function createSending({ entries, send, pause, notes, reports }: SendingParts) {
+export function createSending({ entries, send, prepare, pause, notes, reports }: SendingParts) {
   const settings: Settings = { config: {}, threads: 2, startDelay: 0, isOnline: true };
   /** Threads at work, the ones that wait for their start delay included. */
   let busy = 0;
@@ -43,20 +47,27 @@ export function createSending({ entries, send, pause, notes, reports }: SendingP
   const isNext = (entry: Entry) => isWaiting(entry) && !isForeign(entry, settings.config);
   const pauseAfter = (failures: number) => Math.min(LONGEST_PAUSE, pause * 2 ** (failures - 1));
 
-  function takeNext() {
-    let next: Entry | undefined;
+  /** The most urgent first. */
+  function findNext(count: number) {
     const now = Date.now();
-    for (const entry of entries.values()) {
-      if (!isNext(entry) || entry.readyAt > now) continue;
-      if (!next || entry.item.priority > next.item.priority) next = entry;
+    const ready = [...entries.values()].filter((entry) => isNext(entry) && entry.readyAt <= now);
+    return ready.sort((a, b) => b.item.priority - a.item.priority).slice(0, count);
+  }
+
+  function prepareNext() {
+    if (!prepare || settings.threads === 0) return;
+    for (const entry of findNext(AHEAD)) {
+      if (entry.prepared) continue;
+      entry.prepared = prepare(entry.item, settings.config as UploaderConfig);
+      // Who sends it hears of it.
+      entry.prepared.catch(() => {});
     }
-    return next;
   }
 
   /** The most urgent photo is chosen after the delay: a more urgent one may have come meanwhile. */
   async function work() {
     if (settings.startDelay > 0) await delay(settings.startDelay);
-    const entry = busy <= settings.threads && settings.isOnline ? takeNext() : undefined;
+    const entry = busy <= settings.threads && settings.isOnline ? findNext(1)[0] : undefined;
     if (entry) await attempt(entry);
     busy--;
     pump();
@@ -72,6 +83,7 @@ export function createSending({ entries, send, pause, notes, reports }: SendingP
     const starts = Math.min(ready, threads - busy);
     busy += Math.max(0, starts);
     for (let start = 0; start < starts; start++) work();
+    if (ready > 0) prepareNext();
     if (ready > 0 || times.length === 0) return;
     const next = Math.max(silentUntil, Math.min(...times));
     wakeUp = setTimeout(pump, Math.max(0, next - now));
@@ -91,10 +103,12 @@ export function createSending({ entries, send, pause, notes, reports }: SendingP
         entry.item,
         settings.config as UploaderConfig,
         entry.abort.signal,
+        entry.prepared,
       );
     } catch (thrown) {
       failure = thrown;
     }
+    entry.prepared = undefined;
     // Cancelled or forgotten meanwhile, and perhaps queued anew.
     if (entries.get(key) !== entry) return;
     if (entry.result) {

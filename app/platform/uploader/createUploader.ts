@@ -3,11 +3,12 @@ import type { KeyStore } from '../keyStore';
 import { createReports } from './createReports';
 import { createSending } from './createSending';
 import { keepEntries } from './keepEntries';
-import type { SendPhoto, Uploader, UploadItem } from './types';
+import type { PreparePhoto, SendPhoto, Uploader, UploadItem } from './types';
 import { type Entries, isForeign, isWaiting, newEntry } from './uploadEntry';
 
 interface UploaderParts {
   send: SendPhoto;
+  prepare?: PreparePhoto;
   keyStore: KeyStore;
   connectivity: { start(callback: (status: Pick<ConnectivityStatus, 'online'>) => void): unknown };
   pause?: number;
@@ -20,6 +21,7 @@ interface UploaderParts {
  */
 export function createUploader({
   send,
+  prepare,
   keyStore,
   connectivity,
   pause = 1000,
@@ -27,7 +29,14 @@ export function createUploader({
   const entries: Entries = new Map();
   const notes = keepEntries(keyStore);
   const reports = createReports(entries);
-  const { settings, pump, retryNow } = createSending({ entries, send, pause, notes, reports });
+  const { settings, pump, retryNow } = createSending({
+    entries,
+    send,
+    prepare,
+    pause,
+    notes,
+    reports,
+  });
   const restored = notes
     .restore(entries)
     .catch(() => {})

@@ -5,7 +5,7 @@ import { nameOfOwnPhoto, SAMPLE_PHOTOS } from '../photoLibrary/browser/addresses
 import { readPicture } from '../photoLibrary/browser/photoTable';
 import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
 import { createUploader } from './createUploader';
-import type { SendPhoto, Uploader, UploadItem } from './types';
+import type { PreparePhoto, SendPhoto, Uploader, UploadItem } from './types';
 
 export type * from './types';
 
@@ -45,25 +45,27 @@ async function readFile({ uri }: UploadItem) {
   return file;
 }
 
-async function shrink(picture: Blob, { width, height }: UploadItem, quality: number) {
+async function shrink(file: Blob, item: UploadItem, quality: number) {
   const { runInWorker } = await import('../photoLibrary/browser/runInWorker');
-  const order = { picture, width: width ?? 0, height: height ?? 0, quality: quality / 100 };
-  return runInWorker('shrinkPicture', order);
+  const { width = 0, height = 0, originalWidth, originalHeight } = item;
+  const original = { width: originalWidth, height: originalHeight };
+  return runInWorker('shrinkPicture', { file, original, width, height, quality: quality / 100 });
 }
 
-const send: SendPhoto = async (item, config, signal) => {
-  if (!isOnDevice(item.uri)) {
-    return ask(config.importFromUrlEndpoint, { ...importRequest(item), signal });
-  }
+const prepare: PreparePhoto = async (item, { jpegCompression }) => {
+  if (!isOnDevice(item.uri)) return undefined;
   const file = await readFile(item);
   // A picture that is too much for the browser's memory goes as it is.
-  const picture = isToBeShrunk(item)
-    ? await shrink(file, item, config.jpegCompression).catch(() => file)
-    : file;
+  return isToBeShrunk(item) ? shrink(file, item, jpegCompression).catch(() => file) : file;
+};
+
+const send: SendPhoto = async (item, config, signal, prepared = prepare(item, config)) => {
+  const picture = await prepared;
+  if (!picture) return ask(config.importFromUrlEndpoint, { ...importRequest(item), signal });
   const body = new FormData();
   body.append('file', picture);
   for (const [field, value] of Object.entries(notesOf(item))) body.append(field, value);
   return ask(config.uploadEndpoint, { body, signal });
 };
 
-export const uploader: Uploader = createUploader({ send, keyStore, connectivity });
+export const uploader: Uploader = createUploader({ send, prepare, keyStore, connectivity });

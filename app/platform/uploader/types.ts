@@ -56,6 +56,7 @@ export interface UploadItem {
   height?: number;
   /** What the photo has. */
   originalWidth?: number;
+  originalHeight?: number;
   /** Larger is more urgent. */
   priority: number;
   customerDesignId?: number | string | null;
@@ -69,11 +70,18 @@ export interface UploadItem {
   [field: string]: unknown;
 }
 
-/** Sends one photo; an answer of the shop that is no picture must come as a `ShopRefusal`. */
+/** Makes of a photo what is sent of it. */
+export type PreparePhoto = (item: UploadItem, config: UploaderConfig) => Promise<Blob | undefined>;
+
+/**
+ * Sends one photo, which may have been prepared; an answer of the shop that is no picture must come as a
+ * `ShopRefusal`.
+ */
 export type SendPhoto = (
   item: UploadItem,
   config: UploaderConfig,
   signal: AbortSignal,
+  prepared?: ReturnType<PreparePhoto>,
 ) => Promise<UploadResult>;
 
 /** Sends photos in the background. Its settings may come in parts. */

@@ -1,5 +1,5 @@
 import { ShopRefusal } from './askGallery';
-import type { UploaderConfig, UploadItem, UploadResult, UploadTask } from './types';
+import type { PreparePhoto, UploaderConfig, UploadItem, UploadResult, UploadTask } from './types';
 
 /** A photo that the shop is to have, and how far it has come. */
 export interface Entry {
@@ -15,6 +15,7 @@ export interface Entry {
   /** Not before this time. */
   readyAt: number;
   abort?: AbortController;
+  prepared?: ReturnType<PreparePhoto>;
 }
 
 export type Entries = Map<string, Entry>;

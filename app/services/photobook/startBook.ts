@@ -1,9 +1,10 @@
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
-import { delay } from '../../helpers/delay';
-import { SECOND } from '../../helpers/timeUnits';
+import { whenIdle } from '../../helpers/whenIdle';
 import * as designStructure from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
 import { deleteDraftItem } from '../drafts/deleteDraftItem';
+import { itemsToUpload } from '../upload/itemsToUpload';
+import { uploadMultiFiles } from '../upload/uploadMultiFiles';
 import type { AddMode } from './AddMode';
 import { generateAndSetFlipbook } from './generateFlipbook';
 
@@ -33,12 +34,15 @@ const makeBook =
     // Without a connection it stays among the drafts.
     if (isAgain && draftId) dispatch(deleteDraftItem({ localDraftId: draftId })).catch(() => {});
     // The next screen is there before the work begins.
-    await delay(SECOND);
+    await new Promise<void>((resume) => whenIdle(resume));
     // Another design was opened meanwhile.
     if (getState().designStructure.pages.length > 0) return false;
-    return dispatch(
+    const isOpened = await dispatch(
       generateAndSetFlipbook(coverTitle, addmode, additionalDesignStructureOptions, isSpread),
     );
+    // While its title is written: an order waits for the last of them.
+    if (isOpened) uploadMultiFiles(itemsToUpload(getState())).catch(() => {});
+    return isOpened;
   };
 
 /**

@@ -135,7 +135,7 @@ test('while photos arrive, a screen can only hurry them', async () => {
   await run(loginUser({ customerId: 1 }));
   for (const [id, route, threads] of [
     [1, 'ReviewOrder', 4],
-    [2, 'ViewPhotobook', 4],
+    [2, 'CanvasPreview', 4],
   ] as const) {
     jest.mocked(getLeafRouteName).mockReturnValue(route);
     await run(arrived('a', id), 0);
@@ -146,9 +146,9 @@ test('while photos arrive, a screen can only hurry them', async () => {
   jest.mocked(getLeafRouteName).mockReturnValue('Home');
 });
 
-test('straight from a new book to the basket: its photos wait for no rest', async () => {
+test('straight from a new design to the basket: its photos wait for no rest', async () => {
   const run = await start();
-  jest.mocked(getLeafRouteName).mockReturnValue('ViewPhotobook');
+  jest.mocked(getLeafRouteName).mockReturnValue('CanvasPreview');
   await run(loginUser({ customerId: 1 }));
   expect(await run(show('a'), 100)).toEqual([]);
   jest.mocked(getLeafRouteName).mockReturnValue('Basket');

@@ -1,12 +1,14 @@
+import type { OpenPicture } from './openPicture';
+
 /** The picture at most so wide, or nothing where it is no wider. JPEG has no see-through parts. */
-export async function drawSmaller(picture: ImageBitmap, width: number, quality: number) {
-  if (picture.width <= width) return undefined;
-  const height = Math.max(1, Math.round((picture.height * width) / picture.width));
-  return { width, height, blob: await drawAt(picture, width, height, quality) };
+export async function drawSmaller(opened: OpenPicture, width: number, quality: number) {
+  if (opened.width <= width) return undefined;
+  const height = Math.max(1, Math.round((opened.height * width) / opened.width));
+  return { width, height, blob: await drawAt(opened, width, height, quality) };
 }
 
 export async function drawAt(
-  picture: ImageBitmap,
+  { picture }: OpenPicture,
   width: number,
   height: number,
   quality: number,

@@ -3,6 +3,7 @@ import { MOST_BYTES, MOST_MEGAPIXELS } from '../limits';
 import type { LibraryPhoto, RefusalReason } from '../types';
 import { ownPhotoUri, SCREEN_WIDTH, THUMBNAIL_WIDTH, withWidth } from './addresses';
 import { drawAt, drawSmaller } from './drawSmaller';
+import { openPicture } from './openPicture';
 
 const VIDEO = /^video\/|\.(mov|mp4|m4v|avi|mkv|webm|3gp|mts)$/i;
 
@@ -37,14 +38,14 @@ export async function preparePhoto(file: File): Promise<ReadyPhoto | RefusalReas
 
   const type = head.kind === 'heif' ? file.type : `image/${head.kind}`;
   const original = new Blob([bytes], { type });
-  const picture = await createImageBitmap(original).catch(() => undefined);
-  if (!picture) return head.kind === 'heif' ? 'unreadable' : 'broken';
-  const { width, height } = picture;
-  const screen = await drawSmaller(picture, SCREEN_WIDTH, 0.85);
-  const thumbnail = await drawSmaller(picture, THUMBNAIL_WIDTH, 0.8);
+  const opened = await openPicture(original, head, SCREEN_WIDTH).catch(() => undefined);
+  if (!opened) return head.kind === 'heif' ? 'unreadable' : 'broken';
+  const { width, height } = opened;
+  const screen = await drawSmaller(opened, SCREEN_WIDTH, 0.85);
+  const thumbnail = await drawSmaller(opened, THUMBNAIL_WIDTH, 0.8);
   // Safari opens an iPhone's own format, the shop doesn't.
-  const kept = head.kind === 'heif' ? await drawAt(picture, width, height, 0.95) : original;
-  picture.close();
+  const kept = head.kind === 'heif' ? await drawAt(opened, width, height, 0.95) : original;
+  opened.picture.close();
 
   const name = await nameOf(bytes);
   const uri = ownPhotoUri(name);

@@ -1,8 +1,9 @@
 import { tryAgainOnline } from '../../connectivity/tryAgainOnline';
 import type { Tasks } from './worker';
 
-/** Each holds a whole photo in memory, drawn out. */
-const MOST_WORKERS = Math.max(1, Math.min(3, (navigator.hardwareConcurrency ?? 2) - 1));
+/** Each holds a photo in memory, drawn out: a whole one where `openPicture` can't make it smaller. */
+const MOST_PHOTOS = 'ImageDecoder' in self ? 6 : 3;
+const MOST_WORKERS = Math.max(1, Math.min(MOST_PHOTOS, (navigator.hardwareConcurrency ?? 2) - 1));
 /** Unused workers end, and give their memory back. */
 const IDLE_TIME = 10_000;
 

@@ -1,20 +1,21 @@
 import { drawAt } from './drawSmaller';
+import { openPicture } from './openPicture';
 
 export interface PictureToShrink {
-  picture: Blob;
+  file: Blob;
+  original: { width?: number; height?: number };
   width: number;
   height: number;
   /** 0 to 1 */
   quality: number;
 }
 
-/** A smaller copy as JPEG; the picture itself when it has no more pixels than asked for. */
-export async function shrinkPicture({ picture, width, height, quality }: PictureToShrink) {
-  const bitmap = await createImageBitmap(picture);
+/** A smaller copy as JPEG; the file itself when it has no more pixels than asked for. */
+export async function shrinkPicture({ file, original, width, height, quality }: PictureToShrink) {
+  const opened = await openPicture(file, original, width);
   try {
-    if (bitmap.width <= width) return picture;
-    return await drawAt(bitmap, width, height, quality);
+    return opened.width <= width ? file : await drawAt(opened, width, height, quality);
   } finally {
-    bitmap.close();
+    opened.picture.close();
   }
 }

@@ -1,6 +1,7 @@
-import { writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
+import sharp from 'sharp';
 import { answerPopup } from './answerPopup';
 import { logIn } from './logIn';
 import { makePhotos } from './makePhotos';
@@ -27,7 +28,7 @@ const selectPhotos = async (page: Page, ...places: number[]) => {
 
 /** Makes a book of the chosen photos. */
 async function makeBook(page: Page, count: number) {
-  await press(page, `Add ${count} photos`);
+  await press(page, count === 1 ? 'Add 1 photo' : `Add ${count} photos`);
   await press(page, 'Chronological order');
   await page.getByTestId('bookTitle').fill('Holiday');
   await press(page, 'Next');
@@ -72,6 +73,39 @@ test('one’s own photos, a folder’s without a day of it, reach the shop altho
   // The few that were under way as the page went come twice; the shop keeps them once.
   await page.waitForLoadState('networkidle');
   expect(await countUploads(world)).toBeLessThanOrEqual(41 + MOST_UNDER_WAY);
+});
+
+test('a large photo, held upright, reaches the shop smaller and otherwise as it was', async ({
+  page,
+}, info) => {
+  const folder = info.outputPath('Large');
+  mkdirSync(folder);
+  const file = join(folder, 'upright.jpg');
+  await sharp('shop/pictures/photos/harbour.jpg')
+    .resize(4032, 3024, { fit: 'fill' })
+    .withMetadata({ orientation: 6 })
+    .withIccProfile('p3')
+    .toFile(file);
+  const smaller = page.waitForResponse(async (answer) => {
+    if (!answer.url().includes(UPLOAD)) return false;
+    const { data } = await answer.json();
+    return data.ow < 3024;
+  });
+  await openSource(page, 'LocalPhotosScreen');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Add a folder');
+  await (await chooser).setFiles(folder);
+  await makeBook(page, 1);
+
+  const { url, ow, oh } = (await (await smaller).json()).data;
+  expect(oh / ow).toBeCloseTo(4 / 3, 2);
+  const sent = await (await page.request.get(url.split('?')[0])).body();
+  const asItWas = await sharp(file).autoOrient().resize(ow, oh, { fit: 'fill' }).toBuffer();
+  const difference = await sharp(sent)
+    .composite([{ input: asItWas, blend: 'difference' }])
+    .removeAlpha()
+    .toBuffer();
+  for (const { mean } of (await sharp(difference).stats()).channels) expect(mean).toBeLessThan(2);
 });
 
 test('photos that a guest has under way in one tab go to the customer who logs in in another', async ({

@@ -221,6 +221,37 @@ describe('by itself', () => {
     expect(sent).toEqual(['film', 'photo']);
   });
 
+  test('the most urgent are made ready once each while others are on their way', async () => {
+    const ready: string[] = [];
+    const arrive: (() => void)[] = [];
+    const { uploader, states } = start(
+      async (_item, _config, _signal, prepared) => {
+        await new Promise<void>((resolve) => arrive.push(resolve));
+        const file = await prepared;
+        return picture(file?.size ?? 0);
+      },
+      {
+        prepare: async ({ key }) => {
+          ready.push(key);
+          if (key === 'gone') throw new ShopRefusal('PHOTO_IS_GONE');
+          return new Blob([key]);
+        },
+      },
+    );
+    uploader.changeThreadsNumber(1);
+    uploader.configure(config);
+    const waiting = ['a', 'b', 'c', 'd', 'gone', 'last'];
+    await uploader.uploadMultiFiles(waiting.map((key, index) => item(key, 9 - index)));
+    await until(() => ready.length === 4);
+    expect(ready).toEqual(['b', 'c', 'd', 'gone']);
+    await until(() => {
+      arrive.shift()?.();
+      return states.last?.at(-1) === 'completed';
+    });
+    expect(states.gone?.at(-1)).toBe('failed');
+    expect(ready).toEqual(['b', 'c', 'd', 'gone', 'last']);
+  });
+
   test('without a line it waits, and goes on by itself when there is one', async () => {
     let report: (status: { online: boolean }) => void = () => {};
     const sent: string[] = [];

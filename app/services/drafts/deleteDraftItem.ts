@@ -7,8 +7,8 @@ import { findAddedDesign, isDesignGone } from '../design/saving/customerDesignRe
 import { saveInTurn } from '../design/saving/saveInTurn';
 import { removeDraft } from '../designLists/fetchDesignList';
 
-export const removeCustomerDesign = (customerDesignId: number) =>
-  postShopData<object>('customerDesignRemove', { customerDesignId }, undefined, undefined, true);
+export const removeCustomerDesign = (customerDesignId: number, signal?: AbortSignal) =>
+  postShopData<object>('customerDesignRemove', { customerDesignId }, undefined, signal, true);
 
 /**
  * Deletes a design here and in the shop. Rejects when the shop doesn't do it, and then nothing has
@@ -30,7 +30,7 @@ export const deleteDraftItem =
         id = Number(added?.customerDesignId);
       }
       if (id) {
-        await removeCustomerDesign(id).catch((failure) => {
+        await removeCustomerDesign(id, signal).catch((failure) => {
           if (!isDesignGone(failure)) throw failure;
         });
       }

@@ -1,5 +1,6 @@
 import { topics } from '../../../shop/topics';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
+import { delay } from '../../helpers/delay';
 import { DesignListType } from '../../products/DesignListType';
 import * as designStructure from '../../state/designStructure';
 import * as draft from '../../state/draft';
@@ -7,7 +8,7 @@ import * as library from '../../state/library';
 import { addDesignToCart } from '../design/loading/addDesignToCart';
 import { loadPublicDesign } from '../design/loading/loadPublicDesign';
 import { openCanvasEditor } from '../design/opening/openLaidOutEditor';
-import { saveInTurn } from '../design/saving/saveInTurn';
+import { endSaves, saveInTurn } from '../design/saving/saveInTurn';
 import { sendDesignToBackend } from '../design/saving/sendDesignToBackend';
 import { refreshDrafts } from '../designLists/fetchDesignList';
 import { fetchProductTypes } from '../products/fetchProductTypes';
@@ -28,7 +29,8 @@ function openPhone() {
   let trouble: unknown;
   const phone = openFakeShop(async ({ url, method, body }) => {
     if (trouble === 'offline') return 'offline';
-    if (trouble && url.includes('/remove')) return { error: trouble };
+    if (trouble === 'logout' && url.includes('/remove')) endSaves();
+    else if (trouble && url.includes('/remove')) return { error: trouble };
     return shop.answer(method, url, body);
   });
   phone.login({ customerId: 1, roleId: 1 });
@@ -93,6 +95,7 @@ const keep = (design: object) =>
 test.each<[string, unknown, boolean]>([
   ['that the shop keeps stays everywhere', { code: 'TRY_LATER', message: 'No' }, false],
   ['stays without a connection', 'offline', false],
+  ['whose login ends meanwhile stays', 'logout', false],
   ['that another phone has deleted goes', { code: 'DESIGN_NOT_FOUND', message: 'Gone' }, true],
   ['goes, with all its drafts', undefined, true],
 ])('a saved design %s', async (_name, trouble, isGone) => {
@@ -108,6 +111,7 @@ test.each<[string, unknown, boolean]>([
   const deleting = store.dispatch(deleteDraftItem({ localDraftId: 'draft-1', customerDesignId }));
   if (isGone) await deleting;
   else await expect(deleting).rejects.toBeTruthy();
+  await delay(10);
   const { draft: drafts, library: lists, designStructure: open } = store.getState();
   expect(Object.keys(drafts)).toEqual(isGone ? [] : ['draft-1', 'draft-0']);
   expect(lists[DesignListType.DRAFTS].items).toHaveLength(isGone ? 0 : 1);

@@ -36,6 +36,7 @@ export function openFakeShop(answer: (asked: Asked) => Answer | Promise<Answer>)
     };
     if (!request.url.includes(endpoints.ping)) asked.push(request);
     const result = await answer(request);
+    if (init.signal?.aborted) throw init.signal.reason;
     if (result === 'offline') throw new TypeError('Network request failed');
     const isText = typeof result.text === 'string';
     const status = isText ? (result.status as number) : 200;

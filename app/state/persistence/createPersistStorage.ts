@@ -17,6 +17,11 @@ export interface DraftNews {
   customerId?: number;
 }
 
+interface DraftStore {
+  getDrafts(): DraftState;
+  follow(drafts: DraftState): void;
+}
+
 /** Undefined for a text that was cut off or is no JSON. */
 function parse(text: string | null | undefined) {
   try {
@@ -152,13 +157,13 @@ export function createPersistStorage(
     onOthersDrafts: otherTabs.listen,
 
     /**
-     * What other tabs have made of the named drafts, as `follow` takes it. Without names it is all of
-     * them, and this tab sees to them from now on. `getDrafts` answers those of this tab.
+     * Brings what other tabs have made of the named drafts into this one's `store`, `onlyKnown` ones if
+     * new ones are not wanted. Without names it is all drafts, and this tab sees to them from now on.
      */
-    async takeOthersDrafts(getDrafts: () => DraftState, names?: string[]): Promise<DraftState> {
+    async takeOthersDrafts(store: DraftStore, names?: string[], onlyKnown = false) {
       const asked = names ?? readList(await keys.get(DRAFT_LIST)) ?? [];
       const entries = (await keys.getMany(asked)).map(parse);
-      const here = getDrafts();
+      const here = store.getDrafts();
       const taken: DraftState = {};
       asked.forEach((key, at) => {
         const own = here[key];
@@ -171,7 +176,7 @@ export function createPersistStorage(
           return;
         }
         // One that is missing here was deleted here, unless the other tab goes on with it.
-        if (!own && !names && ownDrafts.has(key)) return;
+        if (!own && (onlyKnown || (!names && ownDrafts.has(key)))) return;
         const merged = mergeDrafts(own, theirs);
         if (merged === own) return;
         taken[key] = merged;
@@ -179,7 +184,10 @@ export function createPersistStorage(
         storedDrafts.set(key, theirs);
       });
       if (!names) othersDrafts = [];
-      return taken;
+      if (Object.keys(taken).length === 0) return;
+      // Or a write that is under way would take them for deleted.
+      newest = { ...newest, ...taken };
+      store.follow(taken);
     },
 
     /** Removes the drafts that the list no longer names. Never fails. */

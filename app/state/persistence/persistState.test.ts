@@ -205,17 +205,37 @@ test('two tabs keep the drafts of each other', async () => {
   ]);
 });
 
-test('what one tab makes of a draft, the other goes on with', async () => {
-  const entries: Entries = new Map();
+/** Two that hear of each other's drafts. */
+async function openTabs(entries: Entries, beforeWrite?: (key: string) => Promise<void> | void) {
   const hearers: ((news: DraftNews) => void)[] = [];
   const openTab = (at: number) =>
-    start(entries, memoryKeyStore(entries), {
+    start(entries, memoryKeyStore(entries, beforeWrite), {
       tell: (names) => hearers[1 - at]?.(names),
       listen: (callback) => {
         hearers[at] = callback;
       },
     });
-  const [one, other] = [await openTab(0), await openTab(1)];
+  return [await openTab(0), await openTab(1)] as const;
+}
+
+test('a write that is under way leaves alone what another tab has begun since', async () => {
+  const entries: Entries = new Map();
+  const [one, other] = await openTabs(entries, async (key) => {
+    if (key === 'draft-1') await delay(30);
+  });
+  one.dispatch(save({ draft: draft('draft-1', 1) }));
+  const writing = one.flush();
+  other.dispatch(save({ draft: draft('draft-2', 2) }));
+  await Promise.all([other.flush(), writing]);
+  await delay(10);
+  for (const { getState } of [one, other]) {
+    expect(Object.keys(getState().draft).toSorted()).toEqual(['draft-1', 'draft-2']);
+  }
+});
+
+test('what one tab makes of a draft, the other goes on with', async () => {
+  const entries: Entries = new Map();
+  const [one, other] = await openTabs(entries);
   jest.useFakeTimers();
   const now = Date.now();
   const design = (words: string, after: number, customerDesignId?: number) => ({

@@ -118,11 +118,12 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
     return true;
   }
 
-  async function takeOver(names?: string[], isWanted = (_drafts: DraftState) => true) {
-    if (!isRestored) return;
-    const getDrafts = () => store.getState().draft;
-    const drafts = await storage.takeOthersDrafts(getDrafts, names);
-    if (Object.keys(drafts).length > 0 && isWanted(getDrafts())) store.dispatch(follow(drafts));
+  const draftStore = {
+    getDrafts: () => store.getState().draft,
+    follow: (drafts: DraftState) => void store.dispatch(follow(drafts)),
+  };
+  async function takeOver(names?: string[], onlyKnown = false) {
+    if (isRestored) await storage.takeOthersDrafts(draftStore, names, onlyKnown);
   }
 
   running = {
@@ -130,7 +131,7 @@ export function persistState(store: Store<RootState>, storage: PersistStorage) {
     takeOverDrafts: () => takeOver(),
     isKept: () => isRestored,
     // What a logout has taken away meanwhile stays away.
-    hearOtherTabs: (draftId) => takeOver([draftId], (drafts) => draftId in drafts).catch(() => {}),
+    hearOtherTabs: (draftId) => takeOver([draftId], true).catch(() => {}),
   };
   storage.onOthersDrafts(async ({ names, customerId }) => {
     // This tab may not have heard yet that somebody has logged in or out.

@@ -23,11 +23,12 @@ import type { EditorParams, RouteName } from '../navigation/RouteParams';
 import { setProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
 import { addDesignToCartRequest, addProductToCart } from '../services/cart/cartAddRequests';
+import { cartGet } from '../services/cart/cartGet';
 import { cartSetupShippingAddressAndPaymentMethod } from '../services/cart/proceedToCheckout';
 import * as backendConfig from '../services/configuration/backendConfig';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import * as abTests from '../state/abTests';
-import { voucherCodesSelector } from '../state/cart';
+import { cartSetData, voucherCodesSelector } from '../state/cart';
 import { orderQuantitySelector } from '../state/designOptionSelectors';
 import { designIssuesCountSelector } from '../state/designStructureSelectors';
 import { shouldShowPriceFooterSelector } from '../state/editorCapabilities';
@@ -499,8 +500,9 @@ test.each(cases)(
     const { customerDesignId, productTypeId } = item!;
     const saved = { customerDesignId, productTypeId, reorder: false };
     if (editor) {
-      // On a phone that sees it for the first time.
+      // On a phone that sees it for the first time, and in no basket.
       const { store } = await shop.enter();
+      store.dispatch(cartSetData({ carts: [] }));
       await act(() => store.dispatch(loadDesign(saved as EditorParams)));
       const usual = priceRows(page.product, 'gb').find(({ d }) => d);
       expect(orderQuantitySelector(store.getState())).toBe(usual!.q);
@@ -591,4 +593,25 @@ test('a phone case with a design is begun once its buyer has seen for which phon
   const saved = { customerDesignId, productTypeId: PHONE_CASE, reorder: false };
   await act(() => store.dispatch(loadDesign(saved as EditorParams)));
   expect(designIssuesCountSelector(store.getState())).toBe(0);
+});
+
+test('the editor names the price of as many as lie in the basket, whatever it was opened with', async () => {
+  const page = pageOfProduct(127);
+  const app = await openPage({
+    page,
+    country: COUNTRIES[0]!,
+    codes: [],
+    membership: 'no membership',
+  } as never);
+  const { shop } = app;
+  await findOffer();
+  await press(buttons(MAIN_BUTTON)[0]!);
+  await finishDesign(app, page);
+  shop.db.exec('UPDATE cartItems SET quantity = 5');
+  const [item] = listItems(shop.request, []);
+  const { customerDesignId, productTypeId } = item!;
+  const { store } = await shop.enter();
+  await act(() => store.dispatch(cartGet()));
+  const saved = { customerDesignId, productTypeId, reorder: false, quantity: 1 };
+  expect((await readEditor({ store }, saved)).whole).toMatchObject(about(askShop(shop).whole));
 });

@@ -52,9 +52,11 @@ export const isCardUpsellEnabledSelector = ({ abTests }: RootState) => abTests.i
 
 /** Cards are bought by the ten. */
 const CARDS = 10;
+/** In the basket it may have changed since the design was opened last. */
 export function orderQuantitySelector(state: RootState) {
-  const { quantity } = state.designStructure;
+  const { quantity, customerDesignId } = state.designStructure;
   return (
+    findCartItemByCustomerDesignId(state.cart, customerDesignId ?? undefined)?.quantity ||
     quantity ||
     (productTypeFromTypeId(productTypeIdSelector(state)) === ProductType.Card ? CARDS : 1)
   );

@@ -12,7 +12,7 @@ import {
   selectorsForAttribute,
 } from '../../products/abstractProductItems';
 import { findAttributeValue, isSameProductVariant } from '../../products/attributeOptions';
-import { getPriceLists } from '../../services/prices/priceLists';
+import { getPriceLists, priceRowOf } from '../../services/prices/priceLists';
 import { usePriceAnswer } from '../usePriceAnswer';
 import { AttributeOptionList, type AttributeOptionListProps } from './AttributeOptionList';
 import { OptionButton } from './OptionButton';
@@ -30,6 +30,8 @@ export interface AttributeSelectorProps
   onSelect: (product: AbstractProductItem) => void;
   /** Those may change with the choice. */
   attributesToOmit?: readonly string[];
+  /** How many the prices are for; as a rule, as many as the shop shows first. */
+  quantity?: number;
   onLayoutHeightChanged?: (height: number) => void;
 }
 
@@ -42,6 +44,7 @@ export function AttributeSelector({
   product,
   onSelect,
   attributesToOmit = [],
+  quantity,
   isProductPage = false,
   onLayoutHeightChanged,
   ...list
@@ -78,7 +81,10 @@ export function AttributeSelector({
     .map((variant) => ({
       ...variant,
       isSelected: findAttributeValue(variant, attribute) === chosen,
-      prices: prices?.find(({ productId }) => productId === variant.productId)?.defaultPrice,
+      prices: priceRowOf(
+        prices?.find(({ productId }) => productId === variant.productId),
+        quantity,
+      ),
     }));
   const groups = groupingAttribute ? (selectorsForAttribute(whole, groupingAttribute) ?? []) : [];
 

@@ -13,6 +13,7 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { Attributes } from '../../products/Attributes';
 import { changeAbstractProductFormat } from '../../services/design/variants/changeAbstractProductFormat';
 import { abstractProductSelector, productItemSelector } from '../../state/appLandingSelectors';
+import { orderQuantitySelector } from '../../state/designOptionSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { CustomSizeInput } from './CustomSizeInput';
 
@@ -25,6 +26,7 @@ export default function AbstractFormatsTray({
   const dispatch = useDispatch();
   const abstractProduct = useSelector(abstractProductSelector);
   const product = useSelector(productItemSelector);
+  const quantity = useSelector(orderQuantitySelector);
   const dimensions = useSelector(({ designStructure }) => designStructure.dimensions);
   const [size, setSize] = useState<Size>();
   const [running, setRunning] = useState(0);
@@ -57,6 +59,8 @@ export default function AbstractFormatsTray({
   );
   const names = selectors.map(({ typeName }) => typeName);
   const keyAttribute = names.at(-1);
+  // The last choice names the prices. A wall is measured, and no choice.
+  const priced = names.findLast((name) => name !== Attributes.WallpaperSize);
 
   return (
     <BottomSheet
@@ -105,7 +109,8 @@ export default function AbstractFormatsTray({
                     onSelect={(variant) => change({ variant })}
                     attributesToOmit={names.slice(index + 1)}
                     keyAttribute={keyAttribute}
-                    isPriceHidden={selector.typeName !== keyAttribute}
+                    quantity={quantity}
+                    isPriceHidden={selector.typeName !== priced}
                   />
                 </View>
               ),

@@ -33,7 +33,7 @@ export function describePricedDesign(design: DesignStructure) {
   };
 }
 
-type PricedDesign = ReturnType<typeof describePricedDesign>;
+type PricedDesign = ReturnType<typeof describePricedDesign> & { quantity?: number };
 
 const PRINT_AREAS = [PRINT_AREA_FRONT, PRINT_AREA_BACK];
 

@@ -1,5 +1,5 @@
 import type { PriceList } from '../../products/PriceList';
-import { getPriceList, getPriceLists } from './priceLists';
+import { getPriceList, getPriceLists, priceRowOf } from './priceLists';
 
 export interface PriceWithAddons {
   priceDiscounted: number;
@@ -15,10 +15,9 @@ interface Priced {
   /** Bought with it, such as a frame. */
   extraProductIds?: readonly number[];
   encryptedDesignId?: string | null;
+  /** Without one, the price that the shop shows first. */
+  quantity?: number;
 }
-
-const defaultPriceOf = (list: PriceList | undefined, id: number) =>
-  list?.find(({ productId }) => productId === id)?.defaultPrice;
 
 /** What a product costs with all that is bought with it; nothing when one of the prices is unknown. */
 export async function fetchPriceWithAddons({
@@ -28,16 +27,22 @@ export async function fetchPriceWithAddons({
   addonProductIds = [],
   extraProductIds = [],
   encryptedDesignId,
+  quantity,
 }: Priced): Promise<PriceWithAddons | undefined> {
+  const rowIn = (list: PriceList | undefined, id: number) =>
+    priceRowOf(
+      list?.find((each) => each.productId === id),
+      quantity,
+    );
   const [product, extras, addons] = await Promise.all([
     getPriceList({ categoryId, productId, productTypeId, encryptedDesignId }),
     getPriceLists(categoryId, extraProductIds),
     getPriceLists(categoryId, addonProductIds),
   ]);
   const rows = [
-    product?.defaultPrice,
-    ...extraProductIds.map((id) => defaultPriceOf(extras, id)),
-    ...addonProductIds.map((id) => defaultPriceOf(addons, id)),
+    priceRowOf(product, quantity),
+    ...extraProductIds.map((id) => rowIn(extras, id)),
+    ...addonProductIds.map((id) => rowIn(addons, id)),
   ];
   const sum = { priceDiscounted: 0, priceInitial: 0 };
   for (const row of rows) {

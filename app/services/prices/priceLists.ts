@@ -90,6 +90,10 @@ export async function getPriceList({
   };
 }
 
+/** What so many of a product cost, or as many as the shop shows first. */
+export const priceRowOf = (product: ProductPrices | undefined, quantity?: number) =>
+  product?.prices?.find(({ q }) => q === quantity) ?? product?.defaultPrice;
+
 /** The row of a product for exactly that quantity. */
 export const getProductPrice = (
   priceList: PriceList | null | undefined,

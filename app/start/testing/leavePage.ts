@@ -1,5 +1,9 @@
 /** Packages keep something of each page there. */
-const LEFT_BEHIND = [Symbol.for('react-redux-context'), '__REACT_DEVTOOLS_GLOBAL_HOOK__'];
+const LEFT_BEHIND = [
+  Symbol.for('react-redux-context'),
+  '__REACT_DEVTOOLS_GLOBAL_HOOK__',
+  'REACT_NAVIGATION_DEVTOOLS',
+];
 
 /** What a page listened to would keep it in memory, and busy. */
 const stopListening: (() => void)[] = [];

@@ -101,7 +101,10 @@ export function openBrowser(shop = openShopInMemory(topics)) {
       const { memoryKeyStore } = require('../../state/persistence/memoryStores');
       Object.assign(require('../../platform/keyStore').keyStore, memoryKeyStore(entries));
       Object.assign(require('../../platform/secureStore').secureStore, memoryKeyStore(secrets));
-      return require('./insidePage') as typeof import('./insidePage');
+      const inside = require('./insidePage') as typeof import('./insidePage');
+      // In tests, react-native-worklets makes timeouts of frames.
+      globalThis.cancelAnimationFrame = clearTimeout;
+      return inside;
     },
   };
 }

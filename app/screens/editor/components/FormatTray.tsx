@@ -14,7 +14,8 @@ import type { PaperFormatRecord } from '../../../products/paperFormats';
 import { isMugTypeId, productTypeFromTypeId } from '../../../products/productTypePredicates';
 import { changeDesignFormat } from '../../../services/design/variants/changeDesignFormat';
 import { getPaperFormatForProductType } from '../../../services/paperFormats/getPaperFormat';
-import { getPriceLists } from '../../../services/prices/priceLists';
+import { getPriceLists, priceRowOf } from '../../../services/prices/priceLists';
+import { orderQuantitySelector } from '../../../state/designOptionSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
 const TILE = 110;
@@ -47,6 +48,7 @@ export function FormatTray() {
   const dispatch = useDispatch();
   const productTypeId = useSelector(({ designStructure }) => designStructure.productTypeId);
   const productId = useSelector(({ designStructure }) => Number(designStructure.productId));
+  const quantity = useSelector(orderQuantitySelector);
   // Mugs of both kinds are offered together.
   const key = isMugTypeId(productTypeId) ? 'mugs' : String(productTypeId);
   const { result: formats = [], loading } = useShopAnswer(key, () => fetchFormats(productTypeId!));
@@ -76,9 +78,10 @@ export function FormatTray() {
             {keepSizes(getFormatTitle(format))}
           </ThemeText>
           <FormatOptionPrice
-            qtyPrice={
-              prices?.find((product) => product.productId === format.productId)?.defaultPrice
-            }
+            qtyPrice={priceRowOf(
+              prices?.find((product) => product.productId === format.productId),
+              quantity,
+            )}
           />
         </TouchableOpacity>
       )}

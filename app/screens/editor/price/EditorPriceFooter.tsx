@@ -9,6 +9,7 @@ import { tr } from '../../../localisation/tr';
 import { isWallpaperTypeId } from '../../../products/productTypePredicates';
 import { describePricedDesign, fetchDesignPrice } from '../../../services/prices/fetchDesignPrice';
 import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
+import { orderQuantitySelector } from '../../../state/designOptionSelectors';
 import { shouldShowPriceFooterSelector } from '../../../state/editorCapabilities';
 import { useSelector } from '../../../state/hooks';
 import type { RootState } from '../../../state/types';
@@ -19,7 +20,8 @@ function getPriceKey(state: RootState) {
   const { width, height } = design.dimensions ?? {};
   const isCutToWall = isWallpaperTypeId(design.productTypeId) && !!design.encryptedDesignId;
   const vouchers = cart.vouchers.map(({ code }) => code);
-  const key = JSON.stringify([describePricedDesign(design), width, height, vouchers]);
+  const priced = { ...describePricedDesign(design), quantity: orderQuantitySelector(state) };
+  const key = JSON.stringify([priced, width, height, vouchers]);
   // The shop measures the design that it has.
   return isCutToWall && !isSavedInShop(design) ? `waits ${key}` : key;
 }

@@ -6,9 +6,10 @@ import { colors } from '../../../common/theme/colors';
 import { usePriceAnswer } from '../../../components/usePriceAnswer';
 import { trCount } from '../../../localisation/trCount';
 import { findPaperFormat } from '../../../products/paperFormats';
-import { getPriceList } from '../../../services/prices/priceLists';
+import { getPriceList, priceRowOf } from '../../../services/prices/priceLists';
 import { catalog } from '../../../state/appLandingSelectors';
 import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
+import { orderQuantitySelector } from '../../../state/designOptionSelectors';
 import {
   innerPagesCountSelector,
   paperFormatIdSelector,
@@ -27,6 +28,7 @@ export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
   const paperFormats = useSelector(paperFormatsSelector);
   const currency = useSelector(cartCurrencySelector);
   const innerPagesCount = useSelector(innerPagesCountSelector);
+  const quantity = useSelector(orderQuantitySelector);
   const items = useSelector(catalog)?.items;
   const productTitle =
     items?.findLast(({ product }) => product?.paperFormatId === paperFormatId)?.title ?? '';
@@ -38,7 +40,7 @@ export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
     format ? `${format.productId} ${pages}` : null,
     async () => format && getPriceList({ ...format, pageCount: pages + COVER_PAGES }),
   );
-  const price = result?.defaultPrice;
+  const price = priceRowOf(result, quantity);
   if (!isVisible) return null;
   return (
     <View style={styles.block} testID="view_book.info">

@@ -5,6 +5,8 @@ import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import type { AppThunk, RootState } from '../../state/types';
 import type { TextKey } from '../../translations/en-XX';
 import { backToBasket } from '../cart/backToBasket';
+import { keepCrossed } from '../design/saving/saveDraftToBackend';
+import { showConnectionIssueAlert } from './showConnectionIssueAlert';
 
 /** What is known of the designs in the basket: the shop's versions, and this device's own. */
 type Designs = Pick<RootState, 'cart' | 'draft'>;
@@ -58,8 +60,27 @@ export const askOrderer =
     });
   };
 
+/** What another device's save has replaced in the shop unseen becomes a design of its own. */
+const keepReplaced =
+  (cart: Partial<CartState>): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) =>
+    Promise.all(
+      flattenCartItems(cart).map(({ customerDesignId, designUpdatedAt = 0 }) => {
+        const own = draftOfCustomerDesign(getState().draft, customerDesignId)?.designStructure;
+        const isNewer = designUpdatedAt > Number(own?.lastSavedToBackendAt ?? 0);
+        return own?.draftId && isNewer && dispatch(keepCrossed(own.draftId, true));
+      }),
+    );
+
 /** Nobody pays for something else than they saw without having been asked. */
 export const confirmDesigns =
   (seen: Designs, cart: Partial<CartState>): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(askOrderer(findChanged(cart, getState().draft, seen), 'changed_elsewhere'));
+  async (dispatch, getState) => {
+    try {
+      await dispatch(keepReplaced(cart));
+    } catch {
+      showConnectionIssueAlert();
+      return false;
+    }
+    return dispatch(askOrderer(findChanged(cart, getState().draft, seen), 'changed_elsewhere'));
+  };

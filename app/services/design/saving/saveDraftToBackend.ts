@@ -217,23 +217,29 @@ export const saveDraftToBackend =
       }
     });
 
-/** Keeps this phone's work where another one's save has replaced it in the shop unseen. */
+/**
+ * Keeps this phone's work where another one's save has replaced it in the shop unseen. That may still
+ * happen for a while: until then the shop is asked only by whoever must know `now`.
+ */
 export const keepCrossed =
-  (draftId: string): AppThunk<Promise<void>> =>
+  (draftId: string, now = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { ownSave } = getState().draft[draftId] ?? {};
-    if (!ownSave || mayBeCrossed(ownSave)) return;
+    if (!ownSave || (!now && mayBeCrossed(ownSave))) return;
     const isKept = await saveInTurn(draftId, async (signal) => {
       const customerDesignId = findDesign(getState(), draftId)?.customerDesignId;
       const last = customerDesignId && (await fetchLastSave(customerDesignId, signal));
-      // An app that was just started learns the shop's time with this answer.
-      if (mayBeCrossed(ownSave)) return false;
       const design = findDesign(getState(), draftId);
       const known = getState().draft[draftId]?.ownSave;
       const isLost = !!last && !!design && isCrossed(design, last, known);
       if (isLost) dispatch(forgetShopCopy(draftId));
-      if (known === ownSave) dispatch(noteSave(draftId, { ownSave: undefined }));
+      // An app that was just started learns the shop's time only with this answer.
+      const isSettled = isLost || !mayBeCrossed(ownSave);
+      if (isSettled && known === ownSave) dispatch(noteSave(draftId, { ownSave: undefined }));
       return isLost;
     });
-    if (isKept) await dispatch(saveDraftToBackend(draftId, (design) => !isSavedInShop(design)));
+    if (!isKept) return;
+    dispatch(saveDraftToBackend(draftId, (design) => !isSavedInShop(design))).catch(
+      reportFailedSave,
+    );
   };

@@ -11,7 +11,7 @@ import {
   backgroundUploadCheck,
   backgroundUploadStateUpdate,
 } from '../../../state/backgroundUpload';
-import { cartSetData } from '../../../state/cart';
+import { type CartState, cartSetData } from '../../../state/cart';
 import * as designStructure from '../../../state/designStructure';
 import { requestSaveToBackend, setTextFieldContent } from '../../../state/designStructure';
 import * as draft from '../../../state/draft';
@@ -21,6 +21,7 @@ import { logWatcherError } from '../../../state/logWatcherError';
 import { networkStatusChanged } from '../../../state/offline';
 import { rootReducer } from '../../../state/rootReducer';
 import { endpoints } from '../../api/endpoints';
+import { confirmDesigns } from '../../payment/confirmDesigns';
 import { mendDesignsInCart } from '../../payment/mendDesignsInCart';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
@@ -384,27 +385,39 @@ describe('when the shop gets the design', () => {
     ]);
   });
 
-  test('beside another phone’s save that was on its way at the same time', async () => {
-    const { shop, store, design } = openPhone();
-    store.dispatch(designStructure.setData(card()));
-    await jest.advanceTimersByTimeAsync(SECOND);
-    const { draftId, lastSavedToBackendAt } = design();
-    store.dispatch(setTextFieldContent(0, 0, 'mine'));
-    store.dispatch(requestSaveToBackend());
-    await jest.advanceTimersByTimeAsync(SECOND);
-    shop.db
-      .prepare(
-        `UPDATE customerDesigns SET structure = 'theirs', updatedAt = updatedAt + 1, details =
+  test.each([
+    ['a while later', 15, false],
+    ['at once before it is paid for', 2, true],
+  ])(
+    'beside another phone’s save that was on its way at the same time, %s',
+    async (_name, seconds, isOrdered) => {
+      const { shop, store, design } = openPhone();
+      store.dispatch(designStructure.setData(card()));
+      await jest.advanceTimersByTimeAsync(SECOND);
+      const { draftId, lastSavedToBackendAt } = design();
+      store.dispatch(setTextFieldContent(0, 0, 'mine'));
+      store.dispatch(requestSaveToBackend());
+      await jest.advanceTimersByTimeAsync(SECOND);
+      shop.db
+        .prepare(
+          `UPDATE customerDesigns SET structure = 'theirs', updatedAt = updatedAt + 1, details =
            json_set(details, '$.clientDraftId', 'draft-of-theirs', '$.clientSaves', json(?))`,
-      )
-      .run(JSON.stringify({ [draftId!]: lastSavedToBackendAt }));
-    await jest.advanceTimersByTimeAsync(15 * SECOND);
-    const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
-    expect(rows).toMatchObject([
-      { structure: 'theirs' },
-      { structure: expect.stringContaining('mine') },
-    ]);
-  });
+        )
+        .run(JSON.stringify({ [draftId!]: lastSavedToBackendAt }));
+      if (isOrdered) {
+        const { customerDesignId, lastSavedToBackendAt: own } = design();
+        const items = [{ orderItemId: 1, customerDesignId, designUpdatedAt: Number(own) + 1 }];
+        const cart = { carts: [{ orderId: 1, items }] } as unknown as CartState;
+        store.dispatch(confirmDesigns(store.getState(), cart));
+      }
+      await jest.advanceTimersByTimeAsync(seconds * SECOND);
+      const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
+      expect(rows).toMatchObject([
+        { structure: 'theirs' },
+        { structure: expect.stringContaining('mine') },
+      ]);
+    },
+  );
 
   test.each([
     ['with what was changed since', 'changed since', 1],

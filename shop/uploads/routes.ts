@@ -10,6 +10,7 @@ import {
 import { type Customer, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { fetchPicture } from './fetchPicture.ts';
 import { keepPicture, type PictureNote } from './keepPicture.ts';
+import { readForm } from './readForm.ts';
 
 const MOST_BYTES = 80 * 1024 * 1024;
 
@@ -23,29 +24,20 @@ function uploaderOf({ db, headers, query }: ShopRequest): Customer {
   return customer;
 }
 
-const NOTES = ['name', 'sourcePictureId', 'customerDesignId'];
-
 const readNote = (fields: ShopRequest['body']): PictureNote => ({
   name: optionalText(fields, 'name', 300),
   sourcePictureId: optionalText(fields, 'sourcePictureId', 2000),
   customerDesignId: optionalInteger(fields, 'customerDesignId'),
 });
 
-/** A form with the file and what the phone knows of it. */
-async function readForm({ rawBody, headers }: ShopRequest) {
-  const type = headers['content-type'] ?? '';
-  try {
-    const message = new Response(new Uint8Array(rawBody), { headers: { 'Content-Type': type } });
-    // The compiler takes it for the phone's forms, which can't be read.
-    const form = (await message.formData()) as unknown as Map<string, string | Blob>;
-    const file = form.get('file');
-    const fields = Object.fromEntries(NOTES.map((name) => [name, form.get(name)]));
-    if (!(file instanceof Blob)) throw badField('file', 'is missing');
-    return { bytes: new Uint8Array(await file.arrayBuffer()), fields };
-  } catch (error) {
-    if (error instanceof ShopError) throw error;
-    throw new ShopError('BAD_REQUEST', 'The picture must come in a form', 400);
-  }
+/** The file and what the phone knows of it. */
+function readUpload(request: ShopRequest) {
+  const { file, ...notes } = readForm(request);
+  if (!file) throw badField('file', 'is missing');
+  const fields = Object.fromEntries(
+    Object.entries(notes).map(([name, value]) => [name, value.toString()]),
+  );
+  return { file, note: readNote(fields) };
 }
 
 /** Those of the wanted pictures that the customer's gallery has. */
@@ -72,8 +64,8 @@ export const routes: Route[] = [
     maxBodyBytes: MOST_BYTES,
     handle: async (request) => {
       const customer = uploaderOf(request);
-      const { bytes, fields } = await readForm(request);
-      return { data: await keepPicture(request, customer, bytes, readNote(fields)) };
+      const { file, note } = readUpload(request);
+      return { data: await keepPicture(request, customer, file, note) };
     },
   },
   {

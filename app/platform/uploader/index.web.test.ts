@@ -20,13 +20,14 @@ const config = {
   cookie: 'RTC=1',
 };
 
-test('a photo is sent in the size that is wanted, or whole where it can’t be made smaller', async () => {
+test('a photo is sent in the size that is wanted, or whole where that is quicker or can’t be helped', async () => {
+  jest.useFakeTimers();
+  let took = 1000;
   const data = { id: 2000, url: '/2000', ow: 400, oh: 300 };
-  const request = jest
-    .spyOn(http, 'request')
-    .mockImplementation(
-      async () => ({ status: 200, text: async () => JSON.stringify({ data }) }) as Response,
-    );
+  const request = jest.spyOn(http, 'request').mockImplementation(async () => {
+    jest.setSystemTime(Date.now() + took);
+    return { status: 200, text: async () => JSON.stringify({ data }) } as Response;
+  });
   const item = {
     key: 'a',
     uri: ownPhotoUri('a'),
@@ -39,8 +40,14 @@ test('a photo is sent in the size that is wanted, or whole where it can’t be m
     expect(await send(item, config, new AbortController().signal)).toEqual(data);
     return ((request.mock.lastCall![1]!.body as FormData).get('file') as File).size;
   };
-  jest.mocked(runInWorker).mockResolvedValueOnce(new Blob(['small']) as never);
+  const shrink = jest.mocked(runInWorker).mockResolvedValue(new Blob(['small']) as never);
   expect(await sizeOfSent()).toBe('small'.length);
-  jest.mocked(runInWorker).mockRejectedValueOnce(new Error('no memory'));
+  shrink.mockRejectedValueOnce(new Error('no memory'));
   expect(await sizeOfSent()).toBe('original'.length);
+
+  took = 10;
+  expect(await sizeOfSent()).toBe('small'.length);
+  expect(await sizeOfSent()).toBe('original'.length);
+  expect(shrink).toHaveBeenCalledTimes(3);
+  jest.useRealTimers();
 });

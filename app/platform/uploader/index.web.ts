@@ -52,11 +52,18 @@ async function shrink(file: Blob, item: UploadItem, quality: number) {
   return runInWorker('shrinkPicture', { file, original, width, height, quality: quality / 100 });
 }
 
+/** What would arrive in less goes as it is: to make it smaller takes about as long. */
+const SHRINKING_TIME = 200;
+/** Milliseconds that a byte of the last photo took, the shop's answer included. */
+let timePerByte = Number.POSITIVE_INFINITY;
+
 const prepare: PreparePhoto = async (item, { jpegCompression }) => {
   if (!isOnDevice(item.uri)) return undefined;
   const file = await readFile(item);
+  const isQuick = file.size * timePerByte < SHRINKING_TIME;
+  if (isQuick || !isToBeShrunk(item)) return file;
   // A picture that is too much for the browser's memory goes as it is.
-  return isToBeShrunk(item) ? shrink(file, item, jpegCompression).catch(() => file) : file;
+  return shrink(file, item, jpegCompression).catch(() => file);
 };
 
 const send: SendPhoto = async (item, config, signal, prepared = prepare(item, config)) => {
@@ -65,7 +72,10 @@ const send: SendPhoto = async (item, config, signal, prepared = prepare(item, co
   const body = new FormData();
   body.append('file', picture);
   for (const [field, value] of Object.entries(notesOf(item))) body.append(field, value);
-  return ask(config.uploadEndpoint, { body, signal });
+  const startedAt = Date.now();
+  const result = await ask(config.uploadEndpoint, { body, signal });
+  timePerByte = (Date.now() - startedAt) / picture.size;
+  return result;
 };
 
 export const uploader: Uploader = createUploader({ send, prepare, keyStore, connectivity });

@@ -30,8 +30,8 @@ module.exports = {
       // Metro turns `import()` into a script of its own; here it becomes a plain require.
       transform: {
         [scripts]: [
-          babelJest,
-          { ...babelOptions, plugins: ['@babel/plugin-transform-dynamic-import'] },
+          '<rootDir>/scripts/jest/babelTransformer.cjs',
+          { babelJest, ...babelOptions, plugins: ['@babel/plugin-transform-dynamic-import'] },
         ],
       },
       roots: ['<rootDir>/app', '<rootDir>/image'].filter((folder) =>

@@ -7,6 +7,7 @@ import { PRODUCT_TYPES } from '../../shop/catalogue/products';
 import { setValue } from '../../shop/configuration/values';
 import { addMembership } from '../../shop/membership/memberships';
 import { formatCurrency } from '../common/price/formatCurrency';
+import { casesOf } from '../helpers/testing/plays';
 import { COUNTRY_TABLE, type CountryCode } from '../localisation/countryTable';
 import { tr } from '../localisation/tr';
 import { EXCLUDE_VAT_COUNTRIES } from '../localisation/vat';
@@ -123,15 +124,22 @@ async function fillAddress(shop: Shop, home: Partial<ShipmentAddress>) {
   await waitFor(() => expect(listAddresses(shop.db, 1)).toHaveLength(1));
 }
 
-const CASES = [
-  ...shops.map((shop) => [...shop, 'HELLO15'] as const),
+const inShops = (countries: readonly string[], voucher: string) =>
+  shops
+    .filter(([country]) => countries.includes(country))
+    .map((shop) => [...shop, voucher] as const);
+const ALL = [
+  ...inShops(Object.keys(COUNTRY_TABLE), 'HELLO15'),
   // Members have codes of their own, and pay for no delivery.
-  ...shops
-    .filter(([country]) => ['CA', 'DE', 'SE', 'US'].includes(country))
-    .map((shop) => [...shop, 'PLUS50'] as const),
+  ...inShops(['CA', 'DE', 'SE', 'US'], 'PLUS50'),
+];
+/** Those with taxes of their own, and with the currencies that `productPages.test.tsx` leaves out. */
+const FEW = [
+  ...inShops(['BR', 'AU', 'CZ', 'DK', 'IN', 'NO', 'NZ', 'SG'], 'HELLO15'),
+  ...inShops(['CA', 'DE', 'US'], 'PLUS50'),
 ];
 
-test.each(CASES)(
+test.each(casesOf(FEW, ALL))(
   '%s in %s, with %s: one price from the product to the receipt',
   async (country, locale, voucher) => {
     const shop = await enterShop(country, locale, voucher === 'PLUS50');

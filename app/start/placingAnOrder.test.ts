@@ -393,7 +393,7 @@ test('one order, as last seen, and true words: whatever befalls a request, howev
   }
   expect(cases.length).toBeLessThanOrEqual(ALL);
   const found: string[] = [];
-  for (const seed of seeds(37, ALL)) {
+  for (const seed of seeds(22, ALL)) {
     const [name, begin] = cases[seed - 1] ?? [];
     await begin?.().catch((failure) => found.push(`${seed}: ${name}: ${failure.message}`));
   }
@@ -405,7 +405,7 @@ const LONGEST_WAY = 45;
 
 test('two troubles on one way', async () => {
   const found: string[] = [];
-  for (const seed of seeds(8, 600)) {
+  for (const seed of seeds(4, 600)) {
     const roll = makeDice(seed);
     const pick = <Item>(record: Record<string, Item>) => {
       const entries = Object.entries(record);

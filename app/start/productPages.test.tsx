@@ -295,8 +295,8 @@ async function chooseEach(frame: Sums) {
   ];
   const count = options().length;
   expect(count).toBeGreaterThan(0);
+  let before = await findOffer();
   for (let index = 0; index < count; index++) {
-    const before = await findOffer();
     const { more } = readOption(options()[index]!);
     await act(async () => {
       fireEvent.click(options()[index]!);
@@ -312,6 +312,7 @@ async function chooseEach(frame: Sums) {
     for (const price of readBesides(findSheet()!)) {
       expect({ name, price }).toEqual({ name, price: page.price });
     }
+    before = page;
   }
   await act(async () => {
     fireEvent.click(within(findSheet()!).getByLabelText(tr('common.confirm')));

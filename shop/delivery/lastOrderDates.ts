@@ -27,8 +27,16 @@ const todayOf = (request: ShopRequest) => {
   return today ? new Date(`${today}T09:00:00Z`) : new Date();
 };
 
-const format = (date: Date, locale: string, options: Intl.DateTimeFormatOptions) =>
-  new Intl.DateTimeFormat(languageTag(locale), { ...options, timeZone: 'UTC' }).format(date);
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+function format(date: Date, locale: string, month: 'long' | 'short') {
+  const key = `${locale} ${month}`;
+  const known =
+    formats.get(key) ??
+    new Intl.DateTimeFormat(languageTag(locale), { day: 'numeric', month, timeZone: 'UTC' });
+  formats.set(key, known);
+  return known.format(date);
+}
 
 /** The coming Christmas's last days for an order. */
 export function lastOrderDates(request: ShopRequest) {
@@ -37,7 +45,7 @@ export function lastOrderDates(request: ShopRequest) {
     const date = new Date(Date.UTC(year, 11, LAST_DAYS[type], 12));
     return {
       type,
-      lastOrderDate: format(date, request.locale, { day: 'numeric', month: 'long' }),
+      lastOrderDate: format(date, request.locale, 'long'),
       lastOrderDateTimestamp: date.getTime() / 1000,
     };
   });
@@ -58,8 +66,7 @@ export function lastOrderDateStatus(request: ShopRequest): 0 | 1 | 2 | null {
 export function deliveryDays(request: ShopRequest, names: Record<(typeof WAYS)[number], string>) {
   const today = todayOf(request).getTime();
   const dateIn = (days: number) => new Date(today + days * DAY);
-  const day = (days: number) =>
-    format(dateIn(days), request.locale, { day: 'numeric', month: 'short' });
+  const day = (days: number) => format(dateIn(days), request.locale, 'short');
   return WAYS.map((type) => {
     const [min, max] = DURATIONS[type];
     return {

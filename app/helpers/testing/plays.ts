@@ -10,6 +10,10 @@ export function seeds(few: number, all: number) {
   return Array.from({ length: last - first + 1 }, (_, at) => first + at);
 }
 
+/** The cases of a large table: `few` of them in `npm test`, `all` in `npm run long`. */
+export const casesOf = <Case>(few: readonly Case[], all: readonly Case[]) =>
+  process.env.SEEDS ? all : few;
+
 /** Rolls the same numbers, from 0 and below its sides, in every run of a seed. */
 export function makeDice(seed: number) {
   let state = seed;

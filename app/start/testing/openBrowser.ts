@@ -1,18 +1,21 @@
 import { topics } from '../../../shop/topics';
 import { openShopInMemory } from '../../services/testing/openShopInMemory';
+import { memoryKeyStore } from '../../state/persistence/memoryStores';
+import { bundleApp } from './bundleApp';
 import { leavePage } from './leavePage';
 
-// Its package wraps the browser's timers anew for each page, and keeps them all.
-jest.mock('../../platform/crashReports', () => ({
-  crashReports: {
-    init() {},
-    wrapRoot: (Root: unknown) => Root,
-    registerNavigationContainer() {},
-    setUserId() {},
-    writeLine() {},
-    captureError() {},
-  },
-}));
+type Page = typeof import('./insidePage');
+
+let build: ((doors: object) => Page) | undefined;
+
+const crashReports = {
+  init() {},
+  wrapRoot: (Root: unknown) => Root,
+  registerNavigationContainer() {},
+  setUserId() {},
+  writeLine() {},
+  captureError() {},
+};
 
 /** What a browser keeps of the shop's pages. */
 export interface Stored {
@@ -49,6 +52,8 @@ export const respond = (status: number, text: string, url = 'http://localhost/')
  * `open` is a new page with all modules loaded anew; what is stored stays. Needs fake timers.
  */
 export function openBrowser(shop = openShopInMemory(topics)) {
+  build ??= bundleApp<Page>('insidePage', ['doors'], ['crashReports', 'keyStore', 'secureStore']);
+  const openPage = build;
   let decide: Fate = () => undefined;
   let page = 0;
 
@@ -92,16 +97,16 @@ export function openBrowser(shop = openShopInMemory(topics)) {
       decide = next;
     },
     open({ entries, secrets }: Stored) {
-      jest.resetModules();
       jest.clearAllTimers();
       leavePage();
       page++;
       document.body.innerHTML = '<div id="root"></div>';
       globalThis.fetch = fetch(page) as typeof globalThis.fetch;
-      const { memoryKeyStore } = require('../../state/persistence/memoryStores');
-      Object.assign(require('../../platform/keyStore').keyStore, memoryKeyStore(entries));
-      Object.assign(require('../../platform/secureStore').secureStore, memoryKeyStore(secrets));
-      const inside = require('./insidePage') as typeof import('./insidePage');
+      const inside = openPage({
+        crashReports,
+        keyStore: memoryKeyStore(entries),
+        secureStore: memoryKeyStore(secrets),
+      });
       // In tests, react-native-worklets makes timeouts of frames.
       globalThis.cancelAnimationFrame = clearTimeout;
       return inside;

@@ -1,4 +1,3 @@
-import { execFileSync } from 'node:child_process';
 import { findSession } from '../../../shop/accounts/sessions';
 import { addPhoto, attachPhotos, previewOf } from '../../../shop/designs/photos';
 import { topics } from '../../../shop/topics';
@@ -9,6 +8,7 @@ import { notesOf, readAnswer } from '../../platform/uploader/askGallery';
 import type { SendPhoto } from '../../platform/uploader/types';
 import { openShopInMemory } from '../../services/testing/openShopInMemory';
 import { memoryKeyStore } from '../../state/persistence/memoryStores';
+import { bundleApp } from './bundleApp';
 import { leavePage } from './leavePage';
 
 type App = typeof import('./withoutScreens');
@@ -18,14 +18,6 @@ type AppStateName = 'active' | 'background';
 const GIVEN = ['doors', 'Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'];
 
 let build: ((...given: unknown[]) => App) | undefined;
-function buildApp(): NonNullable<typeof build> {
-  const script = execFileSync(
-    'node',
-    ['scripts/bundleForTests.ts', 'app/start/testing/withoutScreens.ts'],
-    { encoding: 'utf8', maxBuffer: 100_000_000 },
-  );
-  return new Function(...GIVEN, `${script}; return app;`) as NonNullable<typeof build>;
-}
 
 const never = () => new Promise<never>(() => {});
 const wait = (milliseconds: number) =>
@@ -53,7 +45,7 @@ const ON_AIR = 300;
  * or lost, or their answers are.
  */
 export function openDevices(roll: ReturnType<typeof makeDice>) {
-  build ??= buildApp();
+  build ??= bundleApp<App>('withoutScreens', GIVEN);
   const runApp = build;
   const shop = openShopInMemory(topics);
   shop.db.function('unixepoch', () => Math.floor(Date.now() / 1000));

@@ -1,5 +1,7 @@
 import type { Store, UnknownAction } from '@reduxjs/toolkit';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { Dimensions } from 'react-native';
+import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { RouteName, RouteParams } from '../../navigation/RouteParams';
@@ -35,6 +37,10 @@ function registerAlone(name: RouteName) {
   }
   for (const each of Object.keys(windowScreens) as RouteName[]) registered[each] = choose(each);
 }
+
+/** Else they are measured, which takes jsdom as long as many a screen. */
+const NO_EDGES = { top: 0, right: 0, bottom: 0, left: 0 };
+const WINDOW = { x: 0, y: 0, ...Dimensions.get('window') };
 
 let pressed = 0;
 
@@ -84,8 +90,12 @@ export async function showScreen<Name extends RouteName>(
   await act(async () => {
     render(
       <Provider store={store}>
-        <TabNavigator initialState={inFront(name, params)} />
-        <RootOverlays />
+        <SafeAreaInsetsContext.Provider value={NO_EDGES}>
+          <SafeAreaFrameContext.Provider value={WINDOW}>
+            <TabNavigator initialState={inFront(name, params)} />
+            <RootOverlays />
+          </SafeAreaFrameContext.Provider>
+        </SafeAreaInsetsContext.Provider>
       </Provider>,
     );
   });

@@ -2,7 +2,7 @@ import { convertPublicDesignPages } from '../../../design/formats/shortKey/conve
 import { shouldSplitPages } from '../../../design/formats/shortKey/spreadHalves';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isCalendarTypeId } from '../../../products/productTypePredicates';
-import type { DraftRecord } from '../../../state/draft';
+import type { DraftState } from '../../../state/draft';
 import { getProductPhotos } from '../../../state/productPhotos';
 import type { AppThunk } from '../../../state/types';
 import { getPublicDesign, type PublicDesign } from '../getPublicDesign';
@@ -95,12 +95,11 @@ export const fetchPublicDesign =
     };
   };
 
-/** A design that gets another template stays the shop's same one, also when its last save was answered meanwhile. */
-function keepShopCopy(design: Partial<DesignStructure>, draft?: DraftRecord | null) {
+/** A draft that gets another template stays the shop's same design, also when its last save was answered meanwhile. */
+function keepShopCopy(design: Partial<DesignStructure>, drafts: DraftState) {
   const { customerDesignId, encryptedDesignId, lastSavedToBackendAt } =
-    draft?.designStructure ?? {};
-  const isLater = Number(lastSavedToBackendAt ?? 0) > Number(design.lastSavedToBackendAt ?? 0);
-  return isLater
+    drafts[design.draftId ?? '']?.designStructure ?? {};
+  return customerDesignId
     ? { ...design, customerDesignId, encryptedDesignId, lastSavedToBackendAt }
     : design;
 }
@@ -111,7 +110,5 @@ export const loadPublicDesign =
   async (dispatch, getState) => {
     dispatch(resetEditorSlices());
     const design = await dispatch(fetchPublicDesign(wanted));
-    if (design) {
-      dispatch(replaceDesign(keepShopCopy(design, getState().draft[design.draftId ?? ''])));
-    }
+    if (design) dispatch(replaceDesign(keepShopCopy(design, getState().draft)));
   };

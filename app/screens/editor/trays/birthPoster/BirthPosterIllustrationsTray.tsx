@@ -37,9 +37,8 @@ export function BirthPosterIllustrationsTray() {
     const publicDesignId = dispatch(getBirthPosterDesignIdForBabies(wanted));
     if (!publicDesignId || wanted === numberOfBabies || isChanging) return;
     setIsChanging(true);
-    // It stays the same design of the customer's, in the drafts, at the shop and in the basket, with its frame.
-    const { bindings, posterBindingProductId, ...design } = getState().designStructure;
-    const { draftId, customerDesignId, encryptedDesignId, lastSavedToBackendAt } = design;
+    // It stays the same design of the customer's, with its frame.
+    const { bindings, posterBindingProductId, draftId } = getState().designStructure;
     await reload({
       publicDesignId,
       customerDesignId: undefined,
@@ -47,12 +46,7 @@ export function BirthPosterIllustrationsTray() {
       skipGetStarted: true,
       bindings,
       posterBindingProductId,
-      additionalDesignStructureOptions: {
-        draftId,
-        customerDesignId,
-        encryptedDesignId,
-        lastSavedToBackendAt,
-      },
+      additionalDesignStructureOptions: { draftId },
     });
     dispatch(setBottomTrayItem(BottomTrayItemKey.BIRTH_POSTER_ILLUSTATIONS));
     dispatch(syncBabyUnits());

@@ -7,9 +7,6 @@ export const getDeepLink = (httpUrl: string) =>
     httpUrl,
   });
 
-export const fetchCustomerDesignV3 = (designId: number) =>
-  postShopData<{ productTypeId: number | string }>('customerDesignGetV3', { designId });
-
 export const fetchPersonalizedDesignV3 = (query: object) =>
   postShopData<{ customerDesignId: number }>('getPersonalizedDesignV3', query);
 

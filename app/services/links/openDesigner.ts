@@ -1,18 +1,15 @@
 import { dispatch } from '../../runtime';
+import { fetchCustomerDesignV3 } from '../design/loading/customerDesigns';
 import { editPublicDesignFromScratch } from '../design/opening/editPublicDesign';
 import { openDesign } from '../designLists/openDesign';
 import type { DeepLink } from './DeepLink';
-import {
-  fetchCustomerDesignV3,
-  fetchPersonalizedDesignV3,
-  pickPersonalizedDesignQuery,
-} from './deepLinkRequests';
+import { fetchPersonalizedDesignV3, pickPersonalizedDesignQuery } from './deepLinkRequests';
 import { needed, number, text } from './linkValues';
 import { reportOpened } from './openRoute';
 
 async function openSaved(customerDesignId: number) {
   const { productTypeId } = await fetchCustomerDesignV3(customerDesignId);
-  dispatch(openDesign({ customerDesignId, productTypeId: Number(productTypeId) }));
+  dispatch(openDesign({ customerDesignId, productTypeId }));
 }
 
 export const openCustomerDesign = ({ params }: DeepLink) =>

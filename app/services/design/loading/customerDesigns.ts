@@ -47,6 +47,10 @@ export interface CustomerDesignV3 extends Described {
 export const customerDesignGetRequest = (customerDesignId: number | string) =>
   postShopData<CustomerDesign>('customerDesignGet', { customerDesignId });
 
+/** Designs that the shop keeps as single pages are only described. */
+export const fetchCustomerDesignV3 = (designId: number) =>
+  postShopData<CustomerDesignV3 | Described>('customerDesignGetV3', { designId });
+
 /** A template that the shop fills with the customer's photos. */
 export const getPersonalizedDesignRequest = (body: {
   photoIndex?: number | null;

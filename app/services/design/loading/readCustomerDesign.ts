@@ -21,7 +21,6 @@ import {
 import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { AppThunk } from '../../../state/types';
 import { fromShopTime } from '../../api/shopClock';
-import { fetchCustomerDesignV3 } from '../../links/deepLinkRequests';
 import { getPublicDesign } from '../getPublicDesign';
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
@@ -32,6 +31,7 @@ import {
   type CustomerDesign,
   type CustomerDesignV3,
   customerDesignGetRequest,
+  fetchCustomerDesignV3,
   getPersonalizedDesignRequest,
 } from './customerDesigns';
 import { mergePhotoLists } from './mergePhotoLists';
@@ -144,9 +144,7 @@ async function fetchDesign(
 ): Promise<CustomerDesign | CustomerDesignV3> {
   if (!isSpreadDesignTypeId(typeHint)) return customerDesignGetRequest(customerDesignId);
   const design = await fetchCustomerDesignV3(Number(customerDesignId));
-  return 'designStructure' in design
-    ? (design as unknown as CustomerDesignV3)
-    : customerDesignGetRequest(customerDesignId);
+  return 'designStructure' in design ? design : customerDesignGetRequest(customerDesignId);
 }
 
 /**

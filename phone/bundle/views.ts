@@ -23,6 +23,7 @@ const PICTURE = { source: { width: 100, height: 100, url: '' }, cacheType: 'none
 const textOf = (view: View): string =>
   view.type === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join(' ');
 
+const isModal = ({ type }: View) => /ModalHostView/.test(type);
 const isText = ({ type }: View) => type === 'RCTText';
 /** What the phone tells a view that is pressed, by finger or by ear. */
 function pressOf({ props }: View): [event: string, data?: object] | undefined {
@@ -56,6 +57,7 @@ const nameOf = (view: View): string =>
 export class Views {
   #roots: View[] = [];
   #shown = new Set<number>();
+  #openModals = new Set<number>();
   /** What did not change is the same record as before, with all that lies in it. */
   #drawn = new WeakSet<View>();
   #send: SendEvent = () => {};
@@ -139,14 +141,20 @@ export class Views {
     }
   }
 
-  /** Tells a new view what the phone tells it once it is drawn. */
-  #show({ tag, type, props, instance }: View) {
+  /** Tells a view what the phone tells it once it is drawn. */
+  #show(view: View) {
+    const { tag, type, props, instance } = view;
+    const tell = (event: string, data: object) =>
+      this.#clock.add(() => this.#send(instance, event, data));
+    if (isModal(view)) {
+      if (props.visible) this.#openModals.add(tag);
+      // An iPhone says when it has slid away. Until then React Native keeps it.
+      else if (this.#openModals.delete(tag)) tell('topDismiss', {});
+    }
     if (this.#shown.has(tag)) return;
     this.#shown.add(tag);
     const [x, y, width, height] = SCREEN;
     const frame = { x, y, width, height };
-    const tell = (event: string, data: object) =>
-      this.#clock.add(() => this.#send(instance, event, data));
     if (type === 'RNCSafeAreaProvider') {
       tell('topInsetsChange', { insets: { top: 24, left: 0, right: 0, bottom: 16 }, frame });
     }
@@ -182,7 +190,7 @@ export class Views {
     const isCovered = ({ props }: View) =>
       props['aria-hidden'] === true || props.activityState === 0 || props.display === 'none';
     const seen = [...this.#all()].filter((way) => !way.some(isCovered));
-    const [modal] = seen.findLast(([view]) => /ModalHostView/.test(view!.type)) ?? [];
+    const [modal] = seen.findLast(([view]) => isModal(view!)) ?? [];
     return modal ? seen.filter((way) => way.includes(modal)) : seen;
   }
 

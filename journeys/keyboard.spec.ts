@@ -124,3 +124,33 @@ test('a card, a book whose pages change places and a framed poster are ordered b
   expect(await world.asked('/api/payment/credit-card/v2/charge-stored-card')).toHaveLength(1);
   expect(flights).toEqual([]);
 });
+
+test('whoever typed a wrong password goes on where they were, and Enter in the last field opens an account', async ({
+  page,
+  world,
+}) => {
+  await world.start('customer');
+  await page.goto('/screens/Login');
+  await page.getByTestId('login.enter_email').fill('anna@example.com');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('wrong');
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId('login.form_error')).toBeVisible();
+  await expect(page.getByTestId('login.enter_password')).toBeFocused();
+  await press(page, /^Log in$/i);
+  await expect(page.getByTestId('login.form_error')).toBeVisible();
+  await expect.poll(() => focusedName(page)).toMatch(/^Log in$/i);
+
+  await press(page, /^Create/);
+  await page.getByTestId('create_account.first_name').focus();
+  for (const text of ['Bo', 'Claes', 'bo@example.com', 'holiday8', 'holiday9']) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  }
+  const last = page.getByTestId('create_account.repeat_password');
+  await expect(last).toHaveAttribute('aria-invalid', 'true');
+  await expect(last).toBeFocused();
+  await last.fill('holiday8');
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId('create_account.repeat_password')).toBeHidden();
+});

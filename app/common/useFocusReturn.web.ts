@@ -1,7 +1,7 @@
 import { useEffect, useInsertionEffect, useRef } from 'react';
 import { useLatest } from '../helpers/useLatest';
 
-/** Where the focus is, or was until its button began to wait for what it opens. */
+/** Where the focus is, or was until its button began to wait for what it opens, or was taken off the page. */
 let focused: HTMLElement | null = null;
 /** Where the keyboard has led it, the latest place first. */
 let trail: HTMLElement[] = [];
@@ -14,11 +14,22 @@ document.addEventListener('focusin', ({ target }) => {
   trail = [focused, ...trail.filter((each) => each !== target)].slice(0, KEPT);
 });
 document.addEventListener('focusout', ({ target }) => {
-  if (!(target as Element).matches(':disabled')) focused = null;
+  const left = target as Element;
+  // Chromium says it before it takes an element away.
+  queueMicrotask(() => {
+    if (focused === left && left.isConnected && !left.matches(':disabled')) focused = null;
+  });
 });
 
 // Who sees and taps needs no way back.
-document.addEventListener('pointerdown', () => void trail.splice(0), true);
+document.addEventListener(
+  'pointerdown',
+  () => {
+    trail = [];
+    if (!focused?.isConnected) focused = null;
+  },
+  true,
+);
 
 /** Those behind others don't take the focus. */
 const findAll = (testID = '') => [
@@ -28,6 +39,13 @@ const findAll = (testID = '') => [
 /** The element itself, or what was drawn in its place. */
 const findAgain = (element: HTMLElement) =>
   element.isConnected ? [element] : findAll(element.dataset.testid);
+
+function focusOn(places: HTMLElement[]) {
+  for (const place of places) {
+    if (document.activeElement !== document.body) return;
+    place.focus();
+  }
+}
 
 /**
  * What opens takes the focus along. When it closes, the focus goes back to the opener; where this is gone,
@@ -42,11 +60,17 @@ export function useFocusReturn(isOpen: boolean, successor?: string) {
   }, [isOpen]);
   const giveBack = useRef(() => {
     const [opener = [], ...before] = places.current.map(findAgain);
-    for (const place of [...opener, ...findAll(latest.current), ...before.flat()]) {
-      if (document.activeElement !== document.body) return;
-      place.focus();
-    }
+    focusOn([...opener, ...findAll(latest.current), ...before.flat()]);
   }).current;
   useEffect(() => giveBack, [giveBack]);
   return giveBack;
+}
+
+/** For what stands in place of a form for a while: the focus goes back to where it was, if that comes back. */
+export function useFormReturn() {
+  const place = useRef<HTMLElement>(null);
+  useInsertionEffect(() => {
+    place.current = focused;
+  }, []);
+  useEffect(() => () => focusOn(place.current ? findAgain(place.current) : []), []);
 }

@@ -62,6 +62,9 @@ export interface BMTextBoxProps extends HandedOn {
   ref?: Ref<TextInputInstance>;
 }
 
+/** Whoever sends something wrong goes on there. React Native and its browser version each know one. */
+const STAYS = { submitBehavior: 'submit', blurOnSubmit: false } as const;
+
 /** The outlined box of the newer look. The screen owns its text, its errors and its focus. */
 export function BMTextBox({
   label,
@@ -122,6 +125,7 @@ export function BMTextBox({
       <View style={{ width: '100%', paddingTop: outlineTop }}>
         <TextInput
           {...handedOn}
+          {...(handedOn.onSubmitEditing && STAYS)}
           {...names}
           accessibilityLabel={names.accessibilityLabel ?? label}
           aria-invalid={showError}

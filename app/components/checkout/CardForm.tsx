@@ -7,7 +7,7 @@ import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
 import { SwitchWords, ToggleSwitch } from '../../common/inputs/ToggleSwitch';
 import { useHalf } from '../../common/inputs/useHalf';
 import { keepSizes } from '../../common/keepSizes';
-import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { SendingScreen } from '../../common/loading/SendingScreen';
 import { formatCurrency } from '../../common/price/formatCurrency';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
@@ -96,89 +96,94 @@ export function CardForm({
     }
   }
 
-  if (inProcess) return <LoadingScreen />;
   return (
     <OfflineBannerContainer isBelowHeader>
-      <MessageBanner error={message} testID="card_form.error" />
-      <KeyboardAwareScrollContainer
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.form, { paddingBottom: Math.max(20, bottom) }]}
-      >
-        {isPaymentScreen ? <ToPay priceTotal={priceTotal} currency={currency} /> : null}
-        <TextInputWithClear
-          label={tr('edit_credit_card.cardholder_name')}
-          value={card.cardHolder}
-          autoCapitalize="words"
-          autoComplete="cc-name"
-          returnKeyType="next"
-          onChangeText={type('cardHolder')}
-          onSubmitEditing={goTo('cardNumber')}
-        />
-        <TextInputWithClear
-          label={tr('edit_credit_card.card_number')}
-          value={card.cardNumber}
-          error={errors.errorCreditCard}
-          format={formatCardNumber}
-          keyboardType="number-pad"
-          autoComplete="cc-number"
-          maxLength={23}
-          returnKeyType="next"
-          getRef={keep('cardNumber')}
-          onChangeText={type('cardNumber', 'errorCreditCard')}
-          onSubmitEditing={goTo('expMonth')}
-        />
-        <View style={styles.row}>
-          <ExpiryDateInput
-            label={tr('edit_credit_card.expiry_date')}
-            month={card.expMonth}
-            year={card.expYear}
-            error={errors.errorExpiryDate}
-            getRef={keep('expMonth')}
-            onMonthChange={type('expMonth', 'errorExpiryDate')}
-            onYearChange={type('expYear', 'errorExpiryDate')}
-            onNext={goTo('cvv')}
-            style={half}
-          />
-          <TextInputWithClear
-            label={tr('edit_credit_card.cvc')}
-            value={card.cvv}
-            error={errors.errorCvv}
-            keyboardType="number-pad"
-            autoComplete="cc-csc"
-            maxLength={4}
-            getRef={keep('cvv')}
-            onChangeText={type('cvv', 'errorCvv')}
-            onSubmitEditing={submit}
-            style={half}
-          />
-        </View>
-        {isPaymentScreen ? (
-          <View style={styles.save}>
-            <SwitchWords onPress={() => setSaveCard(!saveCard)} style={styles.saveText}>
-              <ThemeText base>{tr('payment.save_details')}</ThemeText>
-            </SwitchWords>
-            <ToggleSwitch
-              value={saveCard}
-              onValueChange={setSaveCard}
-              accessibilityLabel={tr('payment.save_details')}
+      {inProcess ? (
+        <SendingScreen />
+      ) : (
+        <>
+          <MessageBanner error={message} testID="card_form.error" />
+          <KeyboardAwareScrollContainer
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={[styles.form, { paddingBottom: Math.max(20, bottom) }]}
+          >
+            {isPaymentScreen ? <ToPay priceTotal={priceTotal} currency={currency} /> : null}
+            <TextInputWithClear
+              label={tr('edit_credit_card.cardholder_name')}
+              value={card.cardHolder}
+              autoCapitalize="words"
+              autoComplete="cc-name"
+              returnKeyType="next"
+              onChangeText={type('cardHolder')}
+              onSubmitEditing={goTo('cardNumber')}
             />
-          </View>
-        ) : null}
-        <ThemeButton
-          title={tr(isPaymentScreen ? 'common.place_order' : 'add_card.add_card')}
-          onPress={submit}
-          buttonStyle={styles.button}
-          testID="card_form.submit"
-        />
-        <View aria-hidden style={styles.logos}>
-          {['visa', 'amex', 'mc', 'diners'].map((cardType) => (
-            <PaymentMethodLogo key={cardType} cardType={cardType} height={24} />
-          ))}
-        </View>
-        <ThemeText tiny center color={colors.fontPrimaryLight3}>
-          {keepSizes(tr('edit_credit_card.description'))}
-        </ThemeText>
-      </KeyboardAwareScrollContainer>
+            <TextInputWithClear
+              label={tr('edit_credit_card.card_number')}
+              value={card.cardNumber}
+              error={errors.errorCreditCard}
+              format={formatCardNumber}
+              keyboardType="number-pad"
+              autoComplete="cc-number"
+              maxLength={23}
+              returnKeyType="next"
+              getRef={keep('cardNumber')}
+              onChangeText={type('cardNumber', 'errorCreditCard')}
+              onSubmitEditing={goTo('expMonth')}
+            />
+            <View style={styles.row}>
+              <ExpiryDateInput
+                label={tr('edit_credit_card.expiry_date')}
+                month={card.expMonth}
+                year={card.expYear}
+                error={errors.errorExpiryDate}
+                getRef={keep('expMonth')}
+                onMonthChange={type('expMonth', 'errorExpiryDate')}
+                onYearChange={type('expYear', 'errorExpiryDate')}
+                onNext={goTo('cvv')}
+                style={half}
+              />
+              <TextInputWithClear
+                label={tr('edit_credit_card.cvc')}
+                value={card.cvv}
+                error={errors.errorCvv}
+                keyboardType="number-pad"
+                autoComplete="cc-csc"
+                maxLength={4}
+                getRef={keep('cvv')}
+                onChangeText={type('cvv', 'errorCvv')}
+                onSubmitEditing={submit}
+                style={half}
+              />
+            </View>
+            {isPaymentScreen ? (
+              <View style={styles.save}>
+                <SwitchWords onPress={() => setSaveCard(!saveCard)} style={styles.saveText}>
+                  <ThemeText base>{tr('payment.save_details')}</ThemeText>
+                </SwitchWords>
+                <ToggleSwitch
+                  value={saveCard}
+                  onValueChange={setSaveCard}
+                  accessibilityLabel={tr('payment.save_details')}
+                />
+              </View>
+            ) : null}
+            <ThemeButton
+              title={tr(isPaymentScreen ? 'common.place_order' : 'add_card.add_card')}
+              onPress={submit}
+              buttonStyle={styles.button}
+              testID="card_form.submit"
+            />
+            <View aria-hidden style={styles.logos}>
+              {['visa', 'amex', 'mc', 'diners'].map((cardType) => (
+                <PaymentMethodLogo key={cardType} cardType={cardType} height={24} />
+              ))}
+            </View>
+            <ThemeText tiny center color={colors.fontPrimaryLight3}>
+              {keepSizes(tr('edit_credit_card.description'))}
+            </ThemeText>
+          </KeyboardAwareScrollContainer>
+        </>
+      )}
     </OfflineBannerContainer>
   );
 }

@@ -5,7 +5,7 @@ import { MessageBanner } from '../../common/banners/MessageBanner';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
-import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { SendingScreen } from '../../common/loading/SendingScreen';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { FieldError } from '../../components/delivery/FieldError';
@@ -91,28 +91,33 @@ export default function AddPhoneForExpress({ navigation }: ScreenProps<'AddPhone
     tabBar: 'hidden',
   });
 
-  if (isLoading) return <LoadingScreen />;
   return (
     <OfflineBannerContainer isBelowHeader>
-      <MessageBanner error={message} testID="add_phone_for_express.error" />
-      <KeyboardAwareScrollContainer
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.form}
-      >
-        <ThemeText base>{tr('add_phone_for_express.content')}</ThemeText>
-        <PhoneFields
-          prefix={phonePrefix}
-          number={phoneNumber}
-          numberError={phoneNumberError}
-          getNumberRef={(input) => {
-            // The form is drawn anew with what is wrong.
-            if (phoneNumberError) input?.focus();
-          }}
-          onPrefix={setPhonePrefix}
-          onNumber={setPhoneNumber}
-        />
-        <FieldError message={phoneNumberError} testID="phoneNumber_error" />
-      </KeyboardAwareScrollContainer>
+      {isLoading ? (
+        <SendingScreen />
+      ) : (
+        <>
+          <MessageBanner error={message} testID="add_phone_for_express.error" />
+          <KeyboardAwareScrollContainer
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.form}
+          >
+            <ThemeText base>{tr('add_phone_for_express.content')}</ThemeText>
+            <PhoneFields
+              prefix={phonePrefix}
+              number={phoneNumber}
+              numberError={phoneNumberError}
+              getNumberRef={(input) => {
+                // The form is drawn anew with what is wrong.
+                if (phoneNumberError) input?.focus();
+              }}
+              onPrefix={setPhonePrefix}
+              onNumber={setPhoneNumber}
+            />
+            <FieldError message={phoneNumberError} testID="phoneNumber_error" />
+          </KeyboardAwareScrollContainer>
+        </>
+      )}
     </OfflineBannerContainer>
   );
 }

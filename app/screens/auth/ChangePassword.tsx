@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { BMTextBox } from '../../common/inputs/BMTextBox';
-import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { SendingScreen } from '../../common/loading/SendingScreen';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useStillShown } from '../../helpers/useStillShown';
@@ -88,7 +88,7 @@ export default function ChangePassword({ navigation, route }: ScreenProps<'Chang
 
   const resend = () => run(() => forgotPassword(email), resend);
 
-  if (isLoading) return <LoadingScreen />;
+  if (isLoading) return <SendingScreen />;
   return (
     <AuthForm
       title={tr('auth.change_password.title')}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { BMTextBox } from '../../common/inputs/BMTextBox';
-import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { SendingScreen } from '../../common/loading/SendingScreen';
 import { ConnectedHeaderIcon } from '../../components/HeaderIcon';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useStillShown } from '../../helpers/useStillShown';
@@ -43,7 +43,7 @@ export default function ForgotPassword({ navigation, route }: ScreenProps<'Forgo
     setIsLoading(false);
   }
 
-  if (isLoading) return <LoadingScreen />;
+  if (isLoading) return <SendingScreen />;
   return (
     <AuthForm
       title={tr('auth.forgot_password.title')}

@@ -3,7 +3,7 @@ import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { MessageBanner } from '../../common/banners/MessageBanner';
 import { TextInputWithClear } from '../../common/inputs/TextInputWithClear';
 import { TextInputWithVisibility } from '../../common/inputs/TextInputWithVisibility';
-import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { SendingScreen } from '../../common/loading/SendingScreen';
 import { ButtonRow } from '../../common/modals/ButtonRow';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -74,7 +74,6 @@ export default function Login({ navigation, route }: ScreenProps<'Login'>) {
     login(email, password).then(onSuccess, (failure) => fail(sayWhy(failure)));
   }
 
-  if (showSpinner) return <LoadingScreen />;
   const network = {
     activityIndicatorCallback: setShowSpinner,
     onSuccess,
@@ -83,71 +82,75 @@ export default function Login({ navigation, route }: ScreenProps<'Login'>) {
   };
   return (
     <OfflineBannerContainer isBelowHeader>
-      <AuthForm>
-        <View style={styles.head}>
-          {error ? (
-            <MessageBanner error={error} testID="login.form_error" />
-          ) : (
-            <ThemeText base center testID="login.login_via_social_network">
-              {tr('login.facebook_desc')}
-            </ThemeText>
-          )}
-        </View>
-        <AppleLoginButton {...network} />
-        <GoogleLoginButton {...network} />
-        <FacebookLoginButton {...network} />
-        <View style={styles.fields}>
-          <TextInputWithClear
-            label={tr('login.enter_email')}
-            value={email}
-            keyboardType="email-address"
-            autoComplete="email"
-            returnKeyType="next"
-            onChangeText={(text) => {
-              dispatch(updateForm({ form: 'login', email: text }));
-              setError('');
-            }}
-            onSubmitEditing={() => passwordField.current?.focus()}
-            testID="login.enter_email"
-          />
-          <TextInputWithVisibility
-            label={tr('login.enter_password')}
-            value={password}
-            autoComplete="current-password"
-            returnKeyType="go"
-            getRef={(input) => {
-              passwordField.current = input;
-            }}
-            onChangeText={(text) => {
-              setPassword(text);
-              setError('');
-            }}
-            onSubmitEditing={() => email && password && performLogin()}
-            testID="login.enter_password"
-          />
-        </View>
-        <ThemeButton
-          title={tr('home.login')}
-          disabled={!email || !password}
-          onPress={performLogin}
-          buttonStyle={styles.button}
-          testID="home.login"
-        />
-        <ButtonRow>
+      {showSpinner ? (
+        <SendingScreen />
+      ) : (
+        <AuthForm>
+          <View style={styles.head}>
+            {error ? (
+              <MessageBanner error={error} testID="login.form_error" />
+            ) : (
+              <ThemeText base center testID="login.login_via_social_network">
+                {tr('login.facebook_desc')}
+              </ThemeText>
+            )}
+          </View>
+          <AppleLoginButton {...network} />
+          <GoogleLoginButton {...network} />
+          <FacebookLoginButton {...network} />
+          <View style={styles.fields}>
+            <TextInputWithClear
+              label={tr('login.enter_email')}
+              value={email}
+              keyboardType="email-address"
+              autoComplete="email"
+              returnKeyType="next"
+              onChangeText={(text) => {
+                dispatch(updateForm({ form: 'login', email: text }));
+                setError('');
+              }}
+              onSubmitEditing={() => passwordField.current?.focus()}
+              testID="login.enter_email"
+            />
+            <TextInputWithVisibility
+              label={tr('login.enter_password')}
+              value={password}
+              autoComplete="current-password"
+              returnKeyType="go"
+              getRef={(input) => {
+                passwordField.current = input;
+              }}
+              onChangeText={(text) => {
+                setPassword(text);
+                setError('');
+              }}
+              onSubmitEditing={() => email && password && performLogin()}
+              testID="login.enter_password"
+            />
+          </View>
           <ThemeButton
-            secondary
-            title={tr('login.create_account')}
-            onPress={() => navigation.navigate('Registration', params)}
-            testID="login.create_account"
+            title={tr('home.login')}
+            disabled={!email || !password}
+            onPress={performLogin}
+            buttonStyle={styles.button}
+            testID="home.login"
           />
-          <ThemeButton
-            secondary
-            title={tr('login.forgot_password')}
-            onPress={() => navigation.navigate('ForgotPassword', params)}
-            testID="login.forgot_password"
-          />
-        </ButtonRow>
-      </AuthForm>
+          <ButtonRow>
+            <ThemeButton
+              secondary
+              title={tr('login.create_account')}
+              onPress={() => navigation.navigate('Registration', params)}
+              testID="login.create_account"
+            />
+            <ThemeButton
+              secondary
+              title={tr('login.forgot_password')}
+              onPress={() => navigation.navigate('ForgotPassword', params)}
+              testID="login.forgot_password"
+            />
+          </ButtonRow>
+        </AuthForm>
+      )}
     </OfflineBannerContainer>
   );
 }

@@ -3,7 +3,7 @@ import { Keyboard, type TextInputInstance, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { BMTextBox, type BMTextBoxProps } from '../../common/inputs/BMTextBox';
-import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { SendingScreen } from '../../common/loading/SendingScreen';
 import { ChoiceControl } from '../../components/catalogue/ChoiceControl';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useStillShown } from '../../helpers/useStillShown';
@@ -137,13 +137,13 @@ export default function Registration({ navigation, route }: ScreenProps<'Registr
   // The form is drawn anew when the shop refuses it.
   const wrongField = names.find((name) => faults[name] || (name === 'email' && isEmailTaken));
 
-  /** On to the next field, unless this one is filled in wrongly. */
+  /** On to the next field, or to the shop, unless this one is filled in wrongly. */
   function leave(name: FieldName) {
     const fault = fields[name] && checkRegistration(fields, isCpfAsked)[name];
     if (fault) return setFaults((before) => ({ ...before, [name]: fault }));
     const next = names[names.indexOf(name) + 1];
-    if (next) inputs.current[next]?.focus();
-    else Keyboard.dismiss();
+    if (!next) return submit();
+    inputs.current[next]?.focus();
   }
 
   const looks: Partial<Record<FieldName, Partial<BMTextBoxProps>>> = {
@@ -216,7 +216,7 @@ export default function Registration({ navigation, route }: ScreenProps<'Registr
 
   return (
     <View style={{ flex: 1 }}>
-      {isLoading ? <LoadingScreen /> : form}
+      {isLoading ? <SendingScreen /> : form}
       {botCheck.view}
     </View>
   );

@@ -4,7 +4,7 @@ import { MessageBanner } from '../../common/banners/MessageBanner';
 import { NavBarButton } from '../../common/header/NavBarButton';
 import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { KeyboardAwareScrollContainer } from '../../common/inputs/KeyboardAwareScrollContainer';
-import { LoadingScreen } from '../../common/loading/LoadingScreen';
+import { SendingScreen } from '../../common/loading/SendingScreen';
 import { colors } from '../../common/theme/colors';
 import { useInsets } from '../../common/useInsets';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
@@ -42,17 +42,22 @@ export default function EditAddress({ route: { params } }: ScreenProps<'EditAddr
     tabBar: 'hidden',
   });
 
-  if (address.isSaving && isOnline) return <LoadingScreen />;
   return (
     <OfflineBannerContainer isBelowHeader>
-      <MessageBanner error={errorText} testID="edit_address.error" />
-      <KeyboardAwareScrollContainer
-        ref={scrollView}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.form, { paddingBottom: Math.max(20, bottom) }]}
-      >
-        <AddressFields address={address} params={params} scrollView={scrollView} />
-      </KeyboardAwareScrollContainer>
+      {address.isSaving && isOnline ? (
+        <SendingScreen />
+      ) : (
+        <>
+          <MessageBanner error={errorText} testID="edit_address.error" />
+          <KeyboardAwareScrollContainer
+            ref={scrollView}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={[styles.form, { paddingBottom: Math.max(20, bottom) }]}
+          >
+            <AddressFields address={address} params={params} scrollView={scrollView} />
+          </KeyboardAwareScrollContainer>
+        </>
+      )}
     </OfflineBannerContainer>
   );
 }

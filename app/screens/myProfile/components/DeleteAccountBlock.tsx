@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LoadingScreen } from '../../../common/loading/LoadingScreen';
+import { SendingScreen } from '../../../common/loading/SendingScreen';
 import { ThemeButton } from '../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../common/theme/ThemeText';
 import { tr } from '../../../localisation/tr';
@@ -29,7 +29,7 @@ export function DeleteAccountBlock() {
       { cancelable: true },
     );
 
-  if (isBusy) return <LoadingScreen />;
+  if (isBusy) return <SendingScreen />;
   return (
     <View style={styles.block}>
       <ThemeText base bold role="heading">

@@ -1,7 +1,7 @@
 import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Rectangle } from '../../../canvas/frames/movableGeometry';
-import { DesignPageView } from '../../../canvas/page/DesignPageView';
+import { DesignPageView, type DesignPageViewProps } from '../../../canvas/page/DesignPageView';
 import { getAutoScale } from '../../../canvas/page/getAutoScale';
 import { colors } from '../../../common/theme/colors';
 import { DesignIssueMarkers } from '../../../components/DesignIssueMarkers';
@@ -96,6 +96,54 @@ export interface EditorPageProps {
   onMovingInDeletionArea: (isInside: boolean) => void;
 }
 
+/** What the store says of how the page is drawn. */
+function usePageLook(pageIndex: number, isCurrent: boolean) {
+  return {
+    staticElements: useSelector(
+      ({ designStructure }) => designStructure.staticElements?.[pageIndex],
+    ),
+    highlightedPhotoFrameIndex: useSelector((state) =>
+      isCurrent ? highlightedPhotoFrameIndex(state) : DEFAULT_HIGHLIGHTED_PHOTO_FRAME_INDEX,
+    ),
+    areImagesMovable: useSelector(areImagesMovableSelector),
+    showPhotosTransparent: useSelector(showPhotosTransparentSelector),
+    hideTextFrameBorder: useSelector(hideTextFrameBorderSelector),
+    shadowMode: useSelector(pageShadowModeSelector),
+    isFoldedAreaVisible: useSelector(shouldShowFoldedAreaSelector),
+    maskUrl: useSelector(maskUrlSelector),
+    maskPosition: useSelector(maskPositionSelector),
+    spotFinishId: useSelector(spotFinishIdSelector),
+    trimId: useSelector(trimIdSelector),
+  } satisfies Partial<DesignPageViewProps>;
+}
+
+/** What is done to the frames of a page. */
+function listenToFrames(
+  events: { readonly current: PageEvents },
+  pageIndex: number,
+  scale: number,
+  liesFree: (frameIndex: number) => boolean,
+) {
+  return {
+    getDragArgumentsForPhotoFrame: (index, uri) =>
+      new PhotoExchangeEvent(index, uri ?? '', 'PagePhoto'),
+    onDraggedOverPhotoFrame(index, event) {
+      if (liesFree(index)) events.current.onDraggedOverPagePreview?.(event);
+      else events.current.onDraggedOverPhotoFrame?.(pageIndex, index, event);
+      // The store says which frame is the target.
+      return false;
+    },
+    onDroppedOnPhotoFrame: (index, photo, event) =>
+      liesFree(index)
+        ? events.current.onDroppedOnPagePreview?.(event, scale)
+        : events.current.onDroppedOnPhotoFrame?.(pageIndex, index, photo, event),
+    onImageFrameChange: (...change) => events.current.onImageFrameChange?.(pageIndex, ...change),
+    onImageFrameScaled: (...change) => events.current.onImageFrameScaled?.(pageIndex, ...change),
+    onFrameDeleted: (index) => events.current.onFrameDeleted?.(pageIndex, index),
+    onTextFrameDeleted: (index) => events.current.onTextFrameDeleted?.(pageIndex, index),
+  } satisfies Partial<DesignPageViewProps>;
+}
+
 /** A page as the customer works on it. Others show through: it draws when something of its own changes. */
 export const EditorPage = memo(
   ({
@@ -119,29 +167,15 @@ export const EditorPage = memo(
       [stored, productTypeId, width, height],
     );
     const scenes = useSelector(({ designStructureBackgrounds }) => designStructureBackgrounds.list);
-    const staticElements = useSelector(
-      ({ designStructure }) => designStructure.staticElements?.[pageIndex],
-    );
     const selectedText = useSelector((state) =>
       isCurrent && bottomTrayItemSelector(state) === BottomTrayItemKey.TEXT
         ? textFrameIndexSelector(state)
         : -1,
     );
-    const highlighted = useSelector((state) =>
-      isCurrent ? highlightedPhotoFrameIndex(state) : DEFAULT_HIGHLIGHTED_PHOTO_FRAME_INDEX,
-    );
+    const look = usePageLook(pageIndex, isCurrent);
     const areTextsMovable = useSelector(areTextBoxesMoveableSelector);
     const areImagesAddable = useSelector(areImagesAddableSelector);
-    const areImagesMovable = useSelector(areImagesMovableSelector);
     const areImagesDraggable = useSelector(areImagesDraggableSelector);
-    const showPhotosTransparent = useSelector(showPhotosTransparentSelector);
-    const hideTextFrameBorder = useSelector(hideTextFrameBorderSelector);
-    const shadowMode = useSelector(pageShadowModeSelector);
-    const isFoldedAreaVisible = useSelector(shouldShowFoldedAreaSelector);
-    const maskUrl = useSelector(maskUrlSelector);
-    const maskPosition = useSelector(maskPositionSelector);
-    const spotFinishId = useSelector(spotFinishIdSelector);
-    const trimId = useSelector(trimIdSelector);
     const showPostponedIssues = useSelector(showPostponedIssuesSelector);
     const [isMoving, setIsMoving] = useState(false);
     if (!fitted) return null;
@@ -156,7 +190,7 @@ export const EditorPage = memo(
     /** Whose photo gives no place to another, which then lies on it. */
     function liesFree(index: number) {
       const photo = page.images[page.frameImageMap[index]?.imageIdx ?? -1];
-      return areImagesMovable && !!photo && !photo.isLocked && !photo.isSample;
+      return look.areImagesMovable && !!photo && !photo.isLocked && !photo.isSample;
     }
 
     const pressPhoto = (index: number) =>
@@ -183,19 +217,10 @@ export const EditorPage = memo(
         showCoverBinding={false}
         zoomScale={zoom}
         productTypeId={productTypeId}
-        spotFinishId={spotFinishId}
-        trimId={trimId}
-        shadowMode={shadowMode}
-        isFoldedAreaVisible={isFoldedAreaVisible}
-        maskUrl={maskUrl}
-        maskPosition={maskPosition}
-        staticElements={staticElements}
+        {...look}
+        {...listenToFrames(events, pageIndex, scale, liesFree)}
         designBackground={findDesignBackgroundForPage(scenes, page)}
-        showPhotosTransparent={showPhotosTransparent}
-        hideTextFrameBorder={hideTextFrameBorder}
-        areImagesMovable={areImagesMovable}
         areImagesDraggable={areImagesDraggable && selectedText < 0}
-        highlightedPhotoFrameIndex={highlighted}
         isForceTapping={
           !isWallpaperTypeId(productTypeId) &&
           isStudioSelectionTypeId(productTypeId) &&
@@ -217,28 +242,6 @@ export const EditorPage = memo(
           },
         }}
         onPressPhoto={pressPhoto}
-        getDragArgumentsForPhotoFrame={(index, uri) =>
-          new PhotoExchangeEvent(index, uri ?? '', 'PagePhoto')
-        }
-        onDraggedOverPhotoFrame={(index, event) => {
-          if (liesFree(index)) events.current.onDraggedOverPagePreview?.(event);
-          else events.current.onDraggedOverPhotoFrame?.(pageIndex, index, event);
-          // The store says which frame is the target.
-          return false;
-        }}
-        onDroppedOnPhotoFrame={(index, photo, event) =>
-          liesFree(index)
-            ? events.current.onDroppedOnPagePreview?.(event, scale)
-            : events.current.onDroppedOnPhotoFrame?.(pageIndex, index, photo, event)
-        }
-        onImageFrameChange={(...change) =>
-          events.current.onImageFrameChange?.(pageIndex, ...change)
-        }
-        onImageFrameScaled={(...change) =>
-          events.current.onImageFrameScaled?.(pageIndex, ...change)
-        }
-        onFrameDeleted={(index) => events.current.onFrameDeleted?.(pageIndex, index)}
-        onTextFrameDeleted={(index) => events.current.onTextFrameDeleted?.(pageIndex, index)}
         isMovingImageFrame={follow}
         isMovingTextFrame={follow}
         isMovingImageFrameInDeletionArea={onMovingInDeletionArea}

@@ -70,6 +70,71 @@ const Section = ({ title, children }: { title: TextKey; children: ReactNode }) =
   </>
 );
 
+interface FilterOptionProps {
+  option: FilterEntry;
+  kind: FilterKind;
+  selected: boolean;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+/** A foil or a colour is seen, the others have a name, and some a picture. */
+function FilterOption({ option, kind, selected, disabled, onPress }: FilterOptionProps) {
+  const { tag, tagTr, color, value = '', filterValue = value, icon } = option;
+  const control = { onPress, testID: `filters.${kind}.${tag}`, accessibilityLabel: tagTr };
+  const look = { color, selected, disabled };
+  if (kind === 'foil') return <FoilSwatch {...control} {...look} spotFinishId={filterValue} />;
+  if (kind === 'color') {
+    return <ColorSwatch {...control} {...look} containerStyle={styles.color} />;
+  }
+  const content =
+    kind === 'style'
+      ? { text: tagTr }
+      : { title: tagTr, image: icon && getFullUrl(icon, SHOP_SCHEME, true) };
+  return <FilterItem {...control} {...content} isSelected={selected} isDisabled={disabled} />;
+}
+
+interface FiltersHeaderProps {
+  onClose?: () => void;
+  /** None until there are filters. */
+  onReset?: () => void;
+  canReset: boolean;
+}
+
+const FiltersHeader = ({ onClose, onReset, canReset }: FiltersHeaderProps) => (
+  <View style={filterStyles.headerRow}>
+    <View style={[filterStyles.headerSide, styles.left]}>
+      {onClose ? <CloseButton onPress={onClose} /> : null}
+    </View>
+    {onReset ? (
+      <>
+        <ThemeText
+          base
+          bold
+          role="heading"
+          aria-level={1}
+          beside={220}
+          style={filterStyles.headerTitle}
+        >
+          {tr('filters.title')}
+        </ThemeText>
+        <View style={[filterStyles.headerSide, styles.right]}>
+          <NavBarButton onPress={onReset} testID="filters.reset" style={styles.reset}>
+            <ThemeText
+              bold
+              beside={220}
+              numberOfLines={1}
+              color={canReset ? colors.fontSecondaryLight1 : undefined}
+            >
+              {tr('filters.reset')}
+            </ThemeText>
+          </NavBarButton>
+        </View>
+      </>
+    ) : null}
+  </View>
+);
+
 /** In which order the designs stand, and which of them are shown. */
 export function CategoryFiltersModal({
   categoryId,
@@ -96,65 +161,22 @@ export function CategoryFiltersModal({
   const isFinishChosen = (kind: 'foil' | 'trim', none: number) =>
     !!filters[kind]?.some((option) => isSelected(option) && option.value !== String(none));
 
-  function renderFilter(
-    option: FilterEntry,
-    group: FilterEntry[],
-    kind: FilterKind,
-    isForcedOff: boolean,
-  ) {
-    const { tag, tagTr, color, value = '', filterValue = value, icon } = option;
-    // Options of one group are alternatives: with one of them chosen, the others stay open.
-    const isDisabled = isForcedOff || !(enabledTags.includes(tag) || group.some(isSelected));
-    const control = {
-      onPress: () => filterByTag(tag),
-      testID: `filters.${kind}.${tag}`,
-      accessibilityLabel: tagTr,
-    };
-    if (kind === 'foil') {
-      return (
-        <FoilSwatch
-          key={tag}
-          {...control}
-          spotFinishId={filterValue}
-          color={color}
-          selected={isSelected(option)}
-          disabled={isDisabled}
-        />
-      );
-    }
-    if (kind === 'color') {
-      return (
-        <ColorSwatch
-          key={tag}
-          {...control}
-          color={color}
-          selected={isSelected(option)}
-          disabled={isDisabled}
-          containerStyle={styles.color}
-        />
-      );
-    }
-    const content =
-      kind === 'style'
-        ? { text: tagTr }
-        : { title: tagTr, image: icon && getFullUrl(icon, SHOP_SCHEME, true) };
-    return (
-      <FilterItem
-        key={tag}
-        {...control}
-        {...content}
-        isSelected={isSelected(option)}
-        isDisabled={isDisabled}
-      />
-    );
-  }
-
   const renderGroup = (kind: FilterKind, title: TextKey, isForcedOff = false) => {
     const group = filters[kind] ?? [];
     if (group.length < 2) return null;
     return (
       <Section title={title}>
-        {group.map((option) => renderFilter(option, group, kind, isForcedOff))}
+        {group.map((option) => (
+          <FilterOption
+            key={option.tag}
+            option={option}
+            kind={kind}
+            selected={isSelected(option)}
+            // Options of one group are alternatives: with one of them chosen, the others stay open.
+            disabled={isForcedOff || !(enabledTags.includes(option.tag) || group.some(isSelected))}
+            onPress={() => filterByTag(option.tag)}
+          />
+        ))}
       </Section>
     );
   };
@@ -162,37 +184,11 @@ export function CategoryFiltersModal({
   return (
     <Modal visible={isShown} animationType="slide" onRequestClose={onClose}>
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-        <View style={filterStyles.headerRow}>
-          <View style={[filterStyles.headerSide, styles.left]}>
-            {showClose ? <CloseButton onPress={onClose} /> : null}
-          </View>
-          {isLoadingFilters ? null : (
-            <>
-              <ThemeText
-                base
-                bold
-                role="heading"
-                aria-level={1}
-                beside={220}
-                style={filterStyles.headerTitle}
-              >
-                {tr('filters.title')}
-              </ThemeText>
-              <View style={[filterStyles.headerSide, styles.right]}>
-                <NavBarButton onPress={resetFilters} testID="filters.reset" style={styles.reset}>
-                  <ThemeText
-                    bold
-                    beside={220}
-                    numberOfLines={1}
-                    color={selectedTags.length > 0 ? colors.fontSecondaryLight1 : undefined}
-                  >
-                    {tr('filters.reset')}
-                  </ThemeText>
-                </NavBarButton>
-              </View>
-            </>
-          )}
-        </View>
+        <FiltersHeader
+          onClose={showClose ? onClose : undefined}
+          onReset={isLoadingFilters ? undefined : resetFilters}
+          canReset={selectedTags.length > 0}
+        />
         {isLoadingFilters ? (
           <LoadingScreen />
         ) : (

@@ -32,6 +32,8 @@ import { cartSetData, voucherCodesSelector } from '../state/cart';
 import { orderQuantitySelector } from '../state/designOptionSelectors';
 import { designIssuesCountSelector } from '../state/designStructureSelectors';
 import { shouldShowPriceFooterSelector } from '../state/editorCapabilities';
+// In a file of its own it would load app and shop once more.
+import './testing/everyCountry';
 import { press, showScreen } from './testing/renderScreen';
 import { ANNA, NAMES, type ShopVisit, visitShop } from './testing/visitShop';
 

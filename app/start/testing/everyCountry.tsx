@@ -1,24 +1,28 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { listAddresses } from '../../shop/accounts/addresses';
-import { findMistakes, readAddress, type ShipmentAddress } from '../../shop/accounts/checkAddress';
-import { DESIGNS } from '../../shop/catalogue/designs/designs';
-import { PRODUCT_TYPES } from '../../shop/catalogue/products';
-import { setValue } from '../../shop/configuration/values';
-import { addMembership } from '../../shop/membership/memberships';
-import { formatCurrency } from '../common/price/formatCurrency';
-import { casesOf } from '../helpers/testing/plays';
-import { COUNTRY_TABLE, type CountryCode } from '../localisation/countryTable';
-import { tr } from '../localisation/tr';
-import { EXCLUDE_VAT_COUNTRIES } from '../localisation/vat';
-import { setProductTypes } from '../products/productTypeTiers';
-import { loadDesign } from '../screens/editor/loading/loadDesign';
-import { EditorPriceFooter } from '../screens/editor/price/EditorPriceFooter';
-import { addDesignToCartRequest } from '../services/cart/cartAddRequests';
-import { cartSetupShippingAddressAndPaymentMethod } from '../services/cart/proceedToCheckout';
-import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
-import { press } from './testing/renderScreen';
-import { ANNA, NAMES, visitShop } from './testing/visitShop';
+import { listAddresses } from '../../../shop/accounts/addresses';
+import {
+  findMistakes,
+  readAddress,
+  type ShipmentAddress,
+} from '../../../shop/accounts/checkAddress';
+import { DESIGNS } from '../../../shop/catalogue/designs/designs';
+import { PRODUCT_TYPES } from '../../../shop/catalogue/products';
+import { setValue } from '../../../shop/configuration/values';
+import { addMembership } from '../../../shop/membership/memberships';
+import { formatCurrency } from '../../common/price/formatCurrency';
+import { casesOf } from '../../helpers/testing/plays';
+import { COUNTRY_TABLE, type CountryCode } from '../../localisation/countryTable';
+import { tr } from '../../localisation/tr';
+import { EXCLUDE_VAT_COUNTRIES } from '../../localisation/vat';
+import { setProductTypes } from '../../products/productTypeTiers';
+import { loadDesign } from '../../screens/editor/loading/loadDesign';
+import { EditorPriceFooter } from '../../screens/editor/price/EditorPriceFooter';
+import { addDesignToCartRequest } from '../../services/cart/cartAddRequests';
+import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/proceedToCheckout';
+import { sendDesignToBackend } from '../../services/design/saving/sendDesignToBackend';
+import { press } from './renderScreen';
+import { ANNA, NAMES, visitShop } from './visitShop';
 
 /** Written on one line or on several. */
 const lettersOf = (text: string) => text.replace(/[\s,]/g, '');
@@ -133,7 +137,7 @@ const ALL = [
   // Members have codes of their own, and pay for no delivery.
   ...inShops(['CA', 'DE', 'SE', 'US'], 'PLUS50'),
 ];
-/** Those with taxes of their own, and with the currencies that `productPages.test.tsx` leaves out. */
+/** Those with taxes of their own, and with the currencies that the product pages are not tried in. */
 const FEW = [
   ...inShops(['BR', 'AU', 'CZ', 'DK', 'IN', 'NO', 'NZ', 'SG'], 'HELLO15'),
   ...inShops(['CA', 'DE', 'US'], 'PLUS50'),

@@ -59,10 +59,14 @@ export function FormatOptionItem({
   const isGone = isSubstrate && isOutOfStock(product);
   const isDisabled = isGone || (!isRow && !picture && !isAvailable);
 
+  const { prices } = product;
+  const isPriceBySquare = !isSubstrate && isWallpaperTypeId(productTypeId);
   const price = isPriceHidden ? null : (
     <FormatOptionPrice
-      qtyPrice={product.prices}
-      isPriceBySquare={!isSubstrate && isWallpaperTypeId(productTypeId)}
+      // A square metre of each, however many are ordered.
+      qtyPrice={isPriceBySquare && prices ? { pi: prices.ipi, p: prices.ip } : prices}
+      isPriceBySquare={isPriceBySquare}
+      isPriceDisplayedInColumn={!isPriceBySquare}
     />
   );
   const press = {

@@ -256,6 +256,16 @@ async function play(seed: number) {
     },
     async 'a reload'() {
       await pass(roll(3000));
+      // A frame that is still on its way to the basket is lost with the page.
+      const { customerDesignId } = page.store.getState().designStructure;
+      const item = listItems(request, []).find(
+        (each) => each.customerDesignId === customerDesignId,
+      );
+      if (item)
+        made.set(customerDesignId, {
+          ...made.get(customerDesignId),
+          frame: describeItem(item).frame,
+        });
       looksAt = undefined;
       await open();
     },
@@ -373,6 +383,9 @@ async function play(seed: number) {
     throw new Error(`${seed}: ${done.join('; ')}: ${(failure as Error).message}`, {
       cause: failure,
     });
+  } finally {
+    // It holds the function above, and with that all pages of this round.
+    db.close();
   }
 }
 

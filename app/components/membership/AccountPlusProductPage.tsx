@@ -20,10 +20,12 @@ import {
 } from '../../services/membership/membershipRequests';
 import { useFreeBmPlusEnabled } from '../../services/membership/useFreeBmPlusEnabled';
 import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
+import { BmPlusType } from '../../state/bmPlus';
 import {
   bmPlusDescriptionsSubscriptionSelector,
   bmPlusInfoSelector,
   bmPlusStoreCreditDetailsSelector,
+  bmPlusTypeSelector,
   isBmPlusLegacySelector,
   limitTypeExceededTermsUrlSelector,
 } from '../../state/bmPlusSelectors';
@@ -135,6 +137,9 @@ const { upsell } = BasketAccountPlusMode;
 
 function RegularFace({ offer, onGoOn, onTerms }: FaceProps) {
   const currency = useSelector(cartCurrencySelector);
+  const isSubscription = useSelector(
+    (state) => bmPlusTypeSelector(state) === BmPlusType.SUBSCRIPTION,
+  );
   const price = formatCurrency(Number(offer.bmPlusPrice?.price), currency);
   const { translation, events } = offer;
   return (
@@ -144,7 +149,9 @@ function RegularFace({ offer, onGoOn, onTerms }: FaceProps) {
         {tr('bm_plus_modal_title')}
       </ThemeText>
       <ThemeText bold center size={18}>
-        {tr('bm_plus_modal_cancel_notice', { bm_plus_price: price })}
+        {isSubscription
+          ? tr('bm_plus_modal_cancel_notice', { bm_plus_price: price })
+          : tr('bm_plus_price_per', { bmplus_price: price })}
       </ThemeText>
       {offer.usps ? <SellingPoints /> : null}
       <AddBmPlusButton

@@ -3,11 +3,13 @@ import { Provider } from 'react-redux';
 import { DAY } from '../../helpers/timeUnits';
 import { setLocaleCountry } from '../../localisation/locale';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
+import { fetchBmPlusDetails } from '../../services/membership/fetchBmPlusDetails';
 import { openShopWith } from '../../services/testing/openShopWith';
 import { AlertHost } from '../../start/overlays/AlertHost';
 import { BasketAccountPlusMode } from '../../state/BasketAccountPlusMode';
 import { bmPlusInfoSetData } from '../../state/bmPlus';
 import { cartSetData } from '../../state/cart';
+import { AccountPlusProductPage } from './AccountPlusProductPage';
 import { BasketAccountPlus } from './BasketAccountPlus';
 import { OrderBarMembership } from './OrderBarMembership';
 import { formatCountdown } from './useCountdown';
@@ -72,6 +74,8 @@ async function show(block: React.ReactNode, { isBmPlusInCart = false, status = {
       isThere = false;
       return {};
     },
+    plusAccountDetails: () => ({}),
+    bmPlusModal: () => ({ bmPlusPrice: { price: 20 } }),
     cartGet: () => cart,
     plusAccountLimits: () => ({}),
   });
@@ -120,6 +124,19 @@ test.each([
   expect(await screen.findByText(shown)).toBeTruthy();
   expect(screen.queryByText(missing)).toBeNull();
 });
+
+test.each([
+  [true, '£20.00/year! Cancel anytime.'],
+  [false, '£20.00/year'],
+])(
+  'beside a product, a membership (a subscription: %s) costs %s',
+  async (isBmPlusSubscription, says) => {
+    const status = { isBmPlusSubscription };
+    const { store } = await show(<AccountPlusProductPage onClose={() => {}} />, { status });
+    await act(() => store.dispatch(fetchBmPlusDetails()));
+    expect(await screen.findByText(says)).toBeTruthy();
+  },
+);
 
 test('express delivery silences the offer of free delivery', async () => {
   const { store } = await show(<OrderBarMembership mode={basket} />, {});

@@ -9,13 +9,6 @@ export interface RouteFacts {
   headerShown?: boolean;
 }
 
-/**
- * A browser makes photos smaller in threads of their own, so those of a new book go up while it gets its
- * title and is looked at.
- */
-const ofNewBook = (onPhones: UploaderPriority): UploaderPriority =>
-  Platform.OS === 'web' ? 'high' : onPhones;
-
 /** The plain facts about every screen; `app/start/` adds the screens themselves. */
 export const routeTable = {
   Intro: { uploaderPriority: 'low', headerShown: false },
@@ -31,7 +24,7 @@ export const routeTable = {
   SelectCalendarStart: { uploaderPriority: 'high' },
   ProductDetails: { uploaderPriority: 'high' },
   SelectPhotoAlbum: { uploaderPriority: 'low' },
-  SelectBookTitle: { uploaderPriority: ofNewBook('low') },
+  SelectBookTitle: { uploaderPriority: 'low' },
   SelectPhotos: { uploaderPriority: 'low' },
   SelectGooglePhotosItems: { uploaderPriority: 'disabled' },
   SelectFacebookPhotosItems: { uploaderPriority: 'disabled' },
@@ -39,7 +32,8 @@ export const routeTable = {
   SimilarPhotos: { uploaderPriority: 'disabled' },
   SelectInstagramPhotosItems: { uploaderPriority: 'disabled' },
   ChangePhotos: { uploaderPriority: 'low' },
-  ViewPhotobook: { uploaderPriority: ofNewBook('disabled') },
+  // A browser sends photos in threads of their own, and whoever has looked at the book long enough orders it.
+  ViewPhotobook: { uploaderPriority: Platform.OS === 'web' ? 'high' : 'disabled' },
   ListAddresses: { uploaderPriority: 'high' },
   EditAddress: { uploaderPriority: 'high' },
   ListCreditCard: { uploaderPriority: 'high' },

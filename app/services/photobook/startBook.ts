@@ -40,7 +40,7 @@ const makeBook =
     const isOpened = await dispatch(
       generateAndSetFlipbook(coverTitle, addmode, additionalDesignStructureOptions, isSpread),
     );
-    // While its title is written: an order waits for the last of them.
+    // At once: an order waits for the last of them.
     if (isOpened) uploadMultiFiles(itemsToUpload(getState())).catch(() => {});
     return isOpened;
   };

@@ -65,16 +65,17 @@ export function startUploadWatcher({
     const settings = (await getUploaderThreadSettings())[priorityOf(current)];
     if (!isAtRest && settings.numberOfThreads < (threads ?? 0)) return;
     route = current;
+    // First, or the new threads begin with the old delay.
+    if (settings.startDelay !== startDelay) {
+      startDelay = settings.startDelay;
+      uploader.changeStartDelay(startDelay);
+    }
     if (settings.numberOfThreads !== threads) {
       const isFaster = settings.numberOfThreads > (threads ?? 0);
       threads = settings.numberOfThreads;
       uploader.changeThreadsNumber(threads);
       // Whoever goes straight from a new book to the order waits for its pages, and for no rest before.
       if (isFaster && !isAtRest) checkPhotos();
-    }
-    if (settings.startDelay !== startDelay) {
-      startDelay = settings.startDelay;
-      uploader.changeStartDelay(startDelay);
     }
   }
 

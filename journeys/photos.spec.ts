@@ -138,12 +138,14 @@ test('photos that a guest has under way in one tab go to the customer who logs i
   const { accessToken } = await ask('/api/auth/v1/login', anna);
   const design = { productTypeId: 5, structure: { 0: { elements: {} } } };
   const saved = await ask('/api/customer/design/v2/add', design, accessToken.token);
-  const countOwn = async () => {
-    const attached = { ...saved, photoIds: [...ids] };
-    await ask('/api/customer/design/v1/photo/attach', attached, accessToken.token);
-    return (await ask('/api/customer/design/v1/photo/list', saved, accessToken.token)).total;
+  // A photo may be there in two sizes.
+  const areAllOwn = async () => {
+    const photoIds = [...ids];
+    await ask('/api/customer/design/v1/photo/attach', { ...saved, photoIds }, accessToken.token);
+    const { total } = await ask('/api/customer/design/v1/photo/list', saved, accessToken.token);
+    return total >= places.length && total === photoIds.length;
   };
-  await expect.poll(countOwn, { timeout: 30_000 }).toBe(places.length);
+  await expect.poll(areAllOwn, { timeout: 30_000 }).toBe(true);
 });
 
 /** The shop fetches such photos by itself. */

@@ -31,11 +31,13 @@ import { memoryKeyStore } from '../../../state/persistence/memoryStores';
 import type { Customer } from '../../../state/user';
 import { onAuthFailure } from '../../api/checkResponse';
 import { endpoints } from '../../api/endpoints';
+import { readShopClock } from '../../api/shopClock';
 import { createSuccessCallback } from '../../login/createSuccessCallback';
 import { ensureLogin, removeOrphanedTokens } from '../../login/ensureLogin';
 import { inLoginTurn } from '../../login/loginTurn';
 import { logout } from '../../login/logout';
 import { refreshAccessToken } from '../../login/refreshAccessToken';
+import { refusedLogin } from '../../login/refusedLogin';
 import { registerGuest } from '../../login/registerGuest';
 import { finish, pass } from '../../testing/fakeTime';
 import { openShopInMemory } from '../../testing/openShopInMemory';
@@ -220,6 +222,10 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
   let store!: AppStore;
   let isAlive = { yes: true };
   async function start() {
+    // A new run knows nothing of what the one before has learned.
+    refusedLogin.forget();
+    const headers = new Headers({ date: new Date().toUTCString() });
+    readShopClock({ headers } as Response);
     const life = { yes: true };
     isAlive = life;
     /** What a closed app still writes is lost. */
@@ -260,7 +266,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     cutOff.clear();
     const wasOnline = isOnline;
     isOnline = false; // until whatever the old run still tries has failed
-    await pass(3000);
+    await pass(8000);
     isOnline = wasOnline;
   }
 
@@ -383,6 +389,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     structure: string;
     isComplete: number;
     orderId: number | null;
+    updatedAt: number;
+    details: string;
   }
   /** What is in the accounts of customers: a guest's ends when nobody knows its login any more. */
   const rows = () => allRows().filter(({ roleId }) => roleId === 2);
@@ -572,12 +580,20 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         const work = works.get(name);
         if (!row || !work || excused[name]) return;
         const text = nextText(name);
+        const { clientDraftId, clientSaves } = JSON.parse(row.details);
+        const basis = { ...clientSaves, [clientDraftId]: row.updatedAt };
         shop.db
           .prepare(
             `UPDATE customerDesigns SET structure = ?, isComplete = 1,
-             updatedAt = max(unixepoch(), updatedAt + 1) WHERE customerDesignId = ?`,
+             updatedAt = max(unixepoch(), updatedAt + 1), details =
+               json_set(details, '$.clientDraftId', 'draft-of-theirs', '$.clientSaves', json(?))
+             WHERE customerDesignId = ?`,
           )
-          .run(row.structure.replace(/design \d+(, edit \d+)?/g, text), row.customerDesignId);
+          .run(
+            row.structure.replace(/design \d+(, edit \d+)?/g, text),
+            JSON.stringify(basis),
+            row.customerDesignId,
+          );
         work.edits.push({ text, at: now(), isOtherPhone: true });
       },
     ]);

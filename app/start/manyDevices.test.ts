@@ -230,7 +230,11 @@ async function play(seed: number, templates: Record<string, Template>) {
     const entering = app.inside.externalLogin(makeToken(service, HOUR), service);
     await finish(entering);
     // As long as the shop has not heard of the last logout.
-    if (!world.isCalm && !customerOf(screen)) return say('  is not let in');
+    const isIn = await entering.then(
+      () => true,
+      () => false,
+    );
+    if (!isIn && !world.isCalm) return say('  is not let in');
     await entering;
     for (const work of works.values()) if (work.owner === device) work.owner = customerId;
     await pass(100);

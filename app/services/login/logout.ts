@@ -19,7 +19,8 @@ import { removeTokens } from './tokens';
 /** Nobody who logs out waits longer for what is still to be sent. */
 const LONGEST_SENDING = 10 * SECOND;
 
-const endLogin = sharedWhileRunning(run);
+/** Forgets the customer here. The shop is told by the next `inLoginTurn`. */
+export const endLogin = sharedWhileRunning(run);
 const sendWork = sharedWhileRunning(async () => {
   const sending = Promise.allSettled(beforeLogout.map((send) => dispatch(send())));
   await Promise.race([sending, delay(LONGEST_SENDING)]);

@@ -20,7 +20,7 @@ import { currentCustomerId, currentUser, GUEST_ROLE } from './currentUser';
 import type { LoginResult } from './LoginResult';
 import { loginNews } from './loginNews';
 import { inLoginTurn } from './loginTurn';
-import { logout } from './logout';
+import { endLogin } from './logout';
 import { lostDeletion } from './lostDeletion';
 import { refusedLogin } from './refusedLogin';
 import { isNewGuest, isRegisteringGuest, registerGuest } from './registerGuest';
@@ -179,14 +179,19 @@ async function replaceLogin(lostId: number, failure: unknown) {
     const isCustomer = Boolean(currentUser().customerId);
     const isOrdering = getTabRouteName() === 'BasketTab';
     const isAccountGone = lostDeletion.customerId === lostId;
-    const done = logout(false, isAccountGone)
+    // In turn: another tab may just be logging somebody in, whose login this is not.
+    const done = inLoginTurn(async () => {
+      if (currentCustomerId() === lostId) await endLogin(isAccountGone);
+    })
       .catch(() => {})
       .then(registerGuest)
       .catch((refusal) => {
         registerGuestLater();
         throw refusal;
       })
-      .then(() => isCustomer && !isAccountGone && askToLogIn(isOrdering))
+      .then(() => {
+        if (isCustomer && !isAccountGone && !currentUser().customerId) askToLogIn(isOrdering);
+      })
       .finally(() => {
         replacement = undefined;
       });

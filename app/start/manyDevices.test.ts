@@ -8,6 +8,7 @@ import { isSavedInShop } from '../design/structure/record/saveStamps';
 import { makeDice, seeds } from '../helpers/testing/plays';
 import { HOUR, MINUTE, SECOND } from '../helpers/timeUnits';
 import { tr } from '../localisation/tr';
+import { isSpreadDesignTypeId } from '../products/productTypePredicates';
 import { finish as finishSoon, pass } from '../services/testing/fakeTime';
 import { productItemSelector } from '../state/appLandingSelectors';
 import { type Device, makePhoto, openDevices, type RunningApp } from './testing/openDevices';
@@ -590,9 +591,10 @@ async function play(seed: number, templates: Record<string, Template>) {
     }
     const wanted = new Set(last.filter(({ deletedAt }) => !deletedAt).map(({ id }) => id));
     const spare = own.filter(({ orderId, id }) => !orderId && !wanted.delete(id!));
-    // Saved again with the last of its photos: whoever has changed it meanwhile can't know that this is all.
-    const isSavedAgain = (id?: number) => updates.filter((each) => each === id).length > 1;
-    if (spare.some(({ id }) => !isSavedAgain(id))) {
+    // Pages that are saved again with the last of their photos: whoever has changed them meanwhile lacks these.
+    const isSavedAgain = ({ id, productTypeId }: (typeof own)[number]) =>
+      !isSpreadDesignTypeId(productTypeId) && updates.filter((each) => each === id).length > 1;
+    if (!spare.every(isSavedAgain)) {
       throw new Fault(`Nobody wants v${spare.map(({ id }) => id)} of ${name}, there is ${there}`);
     }
   }

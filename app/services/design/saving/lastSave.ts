@@ -1,7 +1,9 @@
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { isSavedInShop, isWorkInShop } from '../../../design/structure/record/saveStamps';
+import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
+import { isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { SECOND } from '../../../helpers/timeUnits';
+import { isSpreadDesignTypeId } from '../../../products/productTypePredicates';
 import type { DraftRecord } from '../../../state/draft';
 import { toShopTime } from '../../api/shopClock';
 
@@ -27,9 +29,11 @@ export type SaveBasis = Pick<LastSave, 'clientSaves' | 'clientWorkAt'>;
 /** What a save of the design that follows on this one tells of those before it. */
 export function getBasis(design: Design, last: LastSave = {}): SaveBasis {
   const { updatedAt, clientDraftId, clientSaves } = last;
-  // Photos that have arrived since are the customer's.
-  const isWhole = design.backendSyncStatus === BackendSyncStatus.COMPLETE;
-  const isOnlyAdjusted = isWhole && isWorkInShop(design) && !isSavedInShop(design);
+  // Pages had samples in place of photos that have arrived since. Spreads name them from the start.
+  const hadPhotos =
+    design.backendSyncStatus === BackendSyncStatus.COMPLETE ||
+    isSpreadDesignTypeId(getDesignProductTypeId(design));
+  const isOnlyAdjusted = hadPhotos && isWorkInShop(design);
   return {
     clientSaves:
       updatedAt && clientDraftId ? { ...clientSaves, [clientDraftId]: updatedAt } : clientSaves,

@@ -14,7 +14,7 @@ import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
 import { readSavingTime, toShopTime } from '../../api/shopClock';
 import { inLoginTurn } from '../../login/loginTurn';
 import { fetchLastSave, findAddedDesign, isDesignOrdered } from './customerDesignRequests';
-import { designOfDraft } from './drafts';
+import { designOfDraft, saveCurrentDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
 import {
   findArrival,
@@ -141,6 +141,8 @@ const sendDraft =
       dispatch(recordSave(design, result));
     }
 
+    // Another tab has deleted it, and it is wanted here all the same.
+    if (!getState().draft[draftId]) dispatch(saveCurrentDraft());
     // Without a network nothing leaves: a new design stays one of which the shop can't know.
     const mayArrive = !!design.customerDesignId || getState().offline.netInfo.reach !== 'NONE';
     const earlier = getState().draft[draftId]?.unansweredSave;

@@ -38,6 +38,8 @@ import {
   saveCurrentDraft,
 } from './drafts';
 import { draftWatcher } from './draftWatcher';
+import { forgetShopCopy } from './forgetShopCopy';
+import { saveDesignToBackendSaga } from './saveDesignToBackendSaga';
 import { sendDesignToBackend } from './sendDesignToBackend';
 import { sendDrafts } from './sendDrafts';
 
@@ -624,6 +626,23 @@ test('what another tab has deleted does not come back for lying open here', asyn
   expect(store.getState().draft).toEqual({});
   store.dispatch(setTextFieldContent(0, 0, 'still wanted'));
   expect(Object.keys(store.getState().draft)).toEqual([design().draftId]);
+});
+
+test('what is ordered although another tab has deleted it is in the shop once, also when an answer got lost', async () => {
+  const { shop, store, design, loseAnswers } = openPhone();
+  const netInfo = { reach: 'WIFI', isConnectionExpensive: null };
+  store.dispatch(networkStatusChanged({ online: true, netInfo }));
+  store.dispatch(designStructure.setData(card()));
+  await jest.advanceTimersByTimeAsync(SECOND);
+  shop.db.exec('DELETE FROM customerDesigns');
+  store.dispatch(draft.follow({ [design().draftId!]: null }));
+  store.dispatch(forgetShopCopy(design().draftId!));
+  for (const isLost of [true, false]) {
+    loseAnswers(isLost);
+    store.dispatch(saveDesignToBackendSaga()).catch(() => {});
+    await jest.advanceTimersByTimeAsync(10 * SECOND);
+  }
+  expect(shop.db.prepare('SELECT customerDesignId FROM customerDesigns').all()).toHaveLength(1);
 });
 
 test('a draft keeps its pages when the editor is left before they show', () => {

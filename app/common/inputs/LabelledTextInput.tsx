@@ -87,6 +87,30 @@ export interface LabelledTextInputProps extends HandedOn {
 /** Of the screen and of the box, at both sides. */
 const AROUND_LABEL = 2 * (20 + 14);
 
+/** Stands where the text will be, and above it then. */
+function RisingLabel({ label, isRaised }: { label: string; isRaised: boolean }) {
+  const letterScale = useLetterScale();
+  const room = useWindowDimensions().width - AROUND_LABEL;
+  // Large letters give way before the words do.
+  const widest = room / (widthOf(label) || 1) / letterScale;
+  return (
+    <MotionText
+      aria-hidden
+      numberOfLines={1}
+      style={[
+        boxStyles.label,
+        isRaised
+          ? boxStyles.labelRaised
+          : [boxStyles.labelInside, growBox(letterScale).labelInside, styles.labelAlone],
+        { fontSize: Math.min(isRaised ? FONT_SIZES.tiny : FONT_SIZES.base, widest) },
+        motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
+      ]}
+    >
+      {label}
+    </MotionText>
+  );
+}
+
 /** The grey box of the forms, with a label that makes room for the text. */
 export function LabelledTextInput({
   label = null,
@@ -118,11 +142,7 @@ export function LabelledTextInput({
   ...handedOn
 }: LabelledTextInputProps) {
   const input = useRef<TextInputInstance>(null);
-  const letterScale = useLetterScale();
-  const grown = growBox(letterScale);
-  const labelRoom = useWindowDimensions().width - AROUND_LABEL;
-  // Large letters give way before the words do.
-  const widest = labelRoom / (widthOf(label ?? '') || 1) / letterScale;
+  const grown = growBox(useLetterScale());
   const latestGetRef = useLatest(getRef);
   // The same function each time, or the input would be handed over anew at every letter.
   const ref = useCallback((created: TextInputInstance | null) => {
@@ -134,7 +154,6 @@ export function LabelledTextInput({
   const [isSecure, setIsSecure] = useState(secureTextEntry);
   const clean = (dirty: string) => (stripEmojis ? removeEmojis(dirty) : dirty);
   const shown = clean(text);
-  const isLabelRaised = isFocused || text !== '';
 
   const toShown = (typed: string) => (format ? format(clean(typed)) : clean(typed));
   const type = (typed: string) => {
@@ -218,22 +237,7 @@ export function LabelledTextInput({
             error ? boxStyles.error : null,
           ]}
         />
-        {label ? (
-          <MotionText
-            aria-hidden
-            numberOfLines={1}
-            style={[
-              boxStyles.label,
-              isLabelRaised
-                ? boxStyles.labelRaised
-                : [boxStyles.labelInside, grown.labelInside, styles.labelAlone],
-              { fontSize: Math.min(isLabelRaised ? FONT_SIZES.tiny : FONT_SIZES.base, widest) },
-              motion({ transitionProperty: ['top', 'fontSize'], transitionDuration: 100 }),
-            ]}
-          >
-            {label}
-          </MotionText>
-        ) : null}
+        {label ? <RisingLabel label={label} isRaised={isFocused || text !== ''} /> : null}
       </Pressable>
       {hasIcon && showRightIcon ? (
         <FieldIcon

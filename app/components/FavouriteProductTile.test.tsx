@@ -31,6 +31,11 @@ test.each([
   expect(show({ price, priceInitial }).text).toBe(expected);
 });
 
+test('wallpaper is priced by its area', () => {
+  const wallpaper = { productTypeId: 177, price: 16, priceInitial: 20 };
+  expect(show(wallpaper).text).toMatch(/16,00 kr \/m²$/);
+});
+
 test('the heart marks the product and doesn’t open it; without a SKU there is none', () => {
   const { store, press } = show({ sku: 'lake', name: 'Lake' });
   fireEvent.click(screen.getByRole('checkbox', { name: 'Favourites: Lake' }));

@@ -8,6 +8,7 @@ import { namesOf } from '../common/namesOf';
 import { describeDiscount } from '../common/price/describeDiscount';
 import { formatCurrency } from '../common/price/formatCurrency';
 import { tr, withColon } from '../localisation/tr';
+import { isWallpaperTypeId } from '../products/productTypePredicates';
 import { triggerFavourite } from '../services/favourites/triggerFavourite';
 import { cartCurrencySelector } from '../state/cartCurrencySelector';
 import { type FavouriteProduct, isFavouriteSelector } from '../state/favouritesList';
@@ -75,7 +76,7 @@ export const FavouriteProductTile = memo(
               {name}
             </BMText>
           ) : null}
-          <Prices price={product.price} priceInitial={product.priceInitial} />
+          <Prices {...product} />
           {isPersonalised ? (
             <BMText fontStyle="labelSmall" fontWeight="regular" style={styles.pill}>
               {tr('search.results.personalised')}
@@ -90,16 +91,17 @@ export const FavouriteProductTile = memo(
   },
 ) as <Product extends TileProduct>(props: FavouriteProductTileProps<Product>) => ReactElement;
 
-function Prices({ price, priceInitial }: Pick<TileProduct, 'price' | 'priceInitial'>) {
+function Prices({ price, priceInitial, productTypeId }: TileProduct) {
   const currency = useSelector(cartCurrencySelector);
   if (price === undefined || !priceInitial || !currency) return null;
   const discount = describeDiscount(price, priceInitial);
+  const unit = isWallpaperTypeId(productTypeId) ? tr('price_per_area') : '';
   const from = (amount: number) =>
     `${withColon(tr('price.from'))} ${formatCurrency(amount, currency)}`;
   if (!discount.isReduced) {
     return (
       <BMText fontStyle="bodySmall" fontWeight="regular" color={colors.neutral80}>
-        {from(price)}
+        {from(price) + unit}
       </BMText>
     );
   }
@@ -119,6 +121,7 @@ function Prices({ price, priceInitial }: Pick<TileProduct, 'price' | 'priceIniti
         <BMText fontStyle="bodySmall" fontWeight="bold" color={colors.destructive70}>
           {formatCurrency(price, currency)}
         </BMText>
+        {unit}
       </BMText>
     </View>
   );

@@ -102,14 +102,11 @@ export function openBrowser(shop = openShopInMemory(topics)) {
       page++;
       document.body.innerHTML = '<div id="root"></div>';
       globalThis.fetch = fetch(page) as typeof globalThis.fetch;
-      const inside = openPage({
+      return openPage({
         crashReports,
         keyStore: memoryKeyStore(entries),
         secureStore: memoryKeyStore(secrets),
       });
-      // In tests, react-native-worklets makes timeouts of frames.
-      globalThis.cancelAnimationFrame = clearTimeout;
-      return inside;
     },
   };
 }

@@ -37,6 +37,10 @@ const SAY: Partial<Record<number, Word>> = {
   [CATEGORY.canvas]: 'canvasSay',
   318: 'posterSay',
   1527: 'wallpaperSay',
+  1525: 'foamSay',
+  1526: 'woodSay',
+  [CATEGORY.acrylic]: 'acrylicSay',
+  [CATEGORY.metallic]: 'metallicSay',
 };
 const sayOf = ({ categoryId }: Product): Word => SAY[categoryId] ?? 'wallSay';
 

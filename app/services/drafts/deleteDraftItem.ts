@@ -6,6 +6,7 @@ import { postShopData } from '../api/shopData';
 import { findAddedDesign, isDesignGone } from '../design/saving/customerDesignRequests';
 import { saveInTurn } from '../design/saving/saveInTurn';
 import { removeDraft } from '../designLists/fetchDesignList';
+import { untilCustomerLeaves } from '../login/currentUser';
 
 export const removeCustomerDesign = (customerDesignId: number, signal?: AbortSignal) =>
   postShopData<object>('customerDesignRemove', { customerDesignId }, undefined, signal, true);
@@ -19,9 +20,10 @@ export const deleteDraftItem =
     localDraftId = '',
     customerDesignId,
   }: Pick<DraftItem, 'localDraftId' | 'customerDesignId'>): AppThunk<Promise<void>> =>
-  (dispatch, getState) =>
+  (dispatch, getState) => {
+    const checkCustomer = untilCustomerLeaves();
     // After a save that is under way: the shop may just be getting the design.
-    saveInTurn(localDraftId, async (signal) => {
+    return saveInTurn(localDraftId, async (signal) => {
       const draft = getState().draft[localDraftId];
       let id = Number(draft?.designStructure.customerDesignId ?? customerDesignId);
       // The shop may have it all the same.
@@ -34,6 +36,8 @@ export const deleteDraftItem =
           if (!isDesignGone(failure)) throw failure;
         });
       }
+      // Their drafts were put away, and may be in the shop, too.
+      checkCustomer();
       const { designStructure: open } = getState();
       const isOpen =
         (localDraftId && open.draftId === localDraftId) ||
@@ -45,3 +49,4 @@ export const deleteDraftItem =
       dispatch(removeByCustomerDesignIds([id]));
       dispatch(removeDraft(id));
     });
+  };

@@ -5,6 +5,7 @@ import { DesignListType } from '../../products/DesignListType';
 import * as designStructure from '../../state/designStructure';
 import * as draft from '../../state/draft';
 import * as library from '../../state/library';
+import { logoutUser } from '../../state/user';
 import { addDesignToCart } from '../design/loading/addDesignToCart';
 import { loadPublicDesign } from '../design/loading/loadPublicDesign';
 import { openCanvasEditor } from '../design/opening/openLaidOutEditor';
@@ -132,6 +133,20 @@ test('a design that the shop just gets is deleted there, too; one that it never 
   meet('offline');
   await store.dispatch(deleteDraftItem({ localDraftId: 'draft-2' }));
   expect(store.getState().draft).toEqual({});
+});
+
+test('a design is not deleted whose customer leaves while it is being saved: they find it at the next login', async () => {
+  const { store, login } = openPhone();
+  login({ customerId: 2, roleId: 2 });
+  store.dispatch(keep({}));
+  // The shop says that the login has ended, and the drafts are put away.
+  const saving = saveInTurn('draft-1', async () => {
+    store.dispatch(logoutUser());
+    store.dispatch(draft.clear());
+  });
+  const deleting = store.dispatch(deleteDraftItem({ localDraftId: 'draft-1' }));
+  await expect(deleting).rejects.toMatchObject({ code: 'CUSTOMER_HAS_LEFT' });
+  await saving;
 });
 
 test('what another phone has deleted goes here, too, unless it is open or was changed since', async () => {

@@ -32,6 +32,7 @@ import type { Customer } from '../../../state/user';
 import { onAuthFailure } from '../../api/checkResponse';
 import { endpoints } from '../../api/endpoints';
 import { readShopClock } from '../../api/shopClock';
+import { deleteDraftItem } from '../../drafts/deleteDraftItem';
 import { createSuccessCallback } from '../../login/createSuccessCallback';
 import { ensureLogin, removeOrphanedTokens } from '../../login/ensureLogin';
 import { inLoginTurn } from '../../login/loginTurn';
@@ -53,6 +54,14 @@ jest.mock('../../../state/logWatcherError', () => ({
     throw error;
   },
 }));
+
+/** The guest whom the app finds at its start: that it has registered them, it no longer knows. */
+let mockKnownGuest: number | undefined;
+jest.mock('../../login/registerGuest', () => {
+  const actual = jest.requireActual('../../login/registerGuest');
+  const isNewGuest = (id: number) => id !== mockKnownGuest && actual.isNewGuest(id);
+  return { ...actual, isNewGuest };
+});
 
 const ORDERS = seeds(300, 5000);
 const STEPS = 30;
@@ -99,6 +108,7 @@ function makeTemplates(): Partial<DesignStructure>[] {
 const textOf = (design?: Partial<DesignStructure> | null) =>
   design?.pages?.[0]?.frameTextMap[0]?.content ?? '';
 const nameIn = (text: string) => /design \d+/.exec(text)?.[0] ?? '';
+const textIn = (structure: string) => /design \d+(, edit \d+)?/.exec(structure)?.[0] ?? '';
 
 /** What became of one design, whoever has it by now. */
 interface Work {
@@ -190,8 +200,10 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     }
 
     askedAt = now();
-    const fate = isCalm ? 1 : isInTunnel ? 0.15 : roll(1000) / 1000;
-    await travel(isCalm ? 20 : roll(fate < 0.2 ? 5000 : 300));
+    // What the app has asked for in an earlier play it may not ask for again: that rolls no dice.
+    const isSure = isCalm || !/\/(auth|customer)\//.test(url);
+    const fate = isSure ? 1 : isInTunnel ? 0.15 : roll(1000) / 1000;
+    await travel(isSure ? 20 : roll(fate < 0.2 ? 5000 : 300));
     if (isGone() || fate < 0.05) fail();
     const headers = { ...(init.headers as Record<string, string>) };
     const asked = { method: init.method ?? 'GET', url, body: String(init.body ?? '') };
@@ -202,7 +214,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     const isAdd = 'data' in json && /design\/v\d\/add/.test(url);
     const name = isAdd ? nameIn(asked.body) : '';
     try {
-      await travel(isCalm ? 20 : roll(fate < 0.3 ? 5000 : 300));
+      await travel(isSure ? 20 : roll(fate < 0.3 ? 5000 : 300));
       if (isGone() || (fate > 0.12 && fate < 0.2)) fail();
     } catch (lost) {
       if (isAdd) excuse(name);
@@ -251,6 +263,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     });
     setRuntime(store);
     await restored;
+    mockKnownGuest = store.getState().guest.user.customerId;
     draftWatcher(startAppListening);
     await removeOrphanedTokens(store);
     await finish(ensureLogin(store));
@@ -475,7 +488,13 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         await open(name);
         if (!design().pages.length) return;
         const isWaitingForPhotos = photosToSend().length > 0;
-        const words = lastWords(works.get(name)!);
+        const work = works.get(name)!;
+        const words = lastWords(work);
+        // Where both phones have changed it unseen, there are two, and this one opens its own.
+        const isOther = ({ customerDesignId, structure }: Row) =>
+          customerDesignId !== design().customerDesignId && words.includes(textIn(structure));
+        const own = work.edits.findLast(({ isOtherPhone }) => !isOtherPhone)?.text;
+        if (own === textOf(design()) && rowsOf(name).some(isOther)) words.push(own);
         if (wasOnline && !isWaitingForPhotos && !words.includes(textOf(design()))) {
           throw new Error(`${name} opened as "${textOf(design())}"`);
         }
@@ -554,12 +573,16 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         const name = pick(worksHere().filter(findDraft));
         if (!name) return;
         const { draftId, customerDesignId } = findDraft(name)!;
-        store.dispatch(remove(draftId!));
-        if (draftId === design().draftId) store.dispatch(designStructure.resetState());
-        shop.db
-          .prepare('DELETE FROM customerDesigns WHERE customerDesignId = ?')
-          .run(customerDesignId ?? 0);
-        if (cutOff.size > 0) excuse(name); // it may be added this very moment
+        const item = { localDraftId: draftId!, customerDesignId: customerDesignId ?? undefined };
+        const wasCalm = isCalm;
+        isCalm = true; // without an answer, nobody knows whether it is deleted
+        const deleting = store.dispatch(deleteDraftItem(item)).then(
+          () => true,
+          () => false,
+        );
+        await finish(deleting);
+        isCalm = wasCalm;
+        if (!(await deleting)) return;
         works.delete(name);
         deleted.set(name, now());
         await pass(1 + roll(3000));
@@ -670,7 +693,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     const words = lastWords(work);
     const found = copies.filter((row) => words.some((text) => hasText(row, text)));
     if (found.length === 0) {
-      const texts = copies.map(({ structure }) => /design \d+(, edit \d+)?/.exec(structure)?.[0]);
+      const texts = copies.map(({ structure }) => textIn(structure));
       throw new Error(`The shop has no "${words}", but ${texts.join(' and ') || 'nothing'}`);
     }
     if (!found.some(({ isComplete }) => isComplete)) throw new Error(`"${words}" is not complete`);

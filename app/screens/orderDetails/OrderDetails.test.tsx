@@ -155,12 +155,16 @@ const chooseReason = async () => {
   await press('Too late');
 };
 
-test('a cancelled order waits for its refund, and has no receipt any more', async () => {
+test('a cancelled order waits for its refund, and promises neither a parcel nor a receipt any more', async () => {
   const app = await open({
-    order: { canCancel: true },
+    order: { canCancel: true, canEditAddress: true, isTracked: true, trackingUrls: [] },
     answers: { cancelOrder: () => ({ status: true }) },
     params: { paymentStatus: 'order_placed' },
   });
+  const promised = ['delivery.time', 'tracking.0', 'download-receipt-button'].map(
+    (name) => `order-details.${name}`,
+  );
+  for (const name of promised) expect(screen.getByTestId(name)).toBeTruthy();
   await chooseReason();
   expect(await screen.findByText('Order cancelled')).toBeTruthy();
   expect(app.asked('cancelOrder')[0]!.json).toEqual({
@@ -168,7 +172,10 @@ test('a cancelled order waits for its refund, and has no receipt any more', asyn
     cancelReason: 'Too late',
   });
   expect(screen.getByTestId('order-details.status').textContent).toBe('Pending refund');
-  expect(screen.queryByTestId('order-details.download-receipt-button')).toBeNull();
+  for (const name of promised) expect(screen.queryByTestId(name)).toBeNull();
+  await press('OK');
+  await press('order-details.actions');
+  await waitFor(() => expect(screen.queryByText('Edit delivery address')).toBeNull());
 });
 
 test.each([

@@ -13,7 +13,7 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { BMAlert } from '../../platform/alert';
-import { cancelOrder, isCancelled } from '../../services/orders/cancelOrder';
+import { cancelOrder, isCancelled, isGivenUp } from '../../services/orders/cancelOrder';
 import { getDeliveryDate } from '../../services/orders/getDeliveryDate';
 import { hasReceipt } from '../../services/orders/hasReceipt';
 import type { OrderItemRecord } from '../../services/orders/orderRecords';
@@ -100,7 +100,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
             testID={`${testID}.status`}
           />
         </View>
-        {isNothingSent(order) ? null : (
+        {isNothingSent(order) || isGivenUp(order) ? null : (
           <OrderSection
             title={tr('order_details.estimated_delivery')}
             testID={`${testID}.delivery.title`}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { ActionSheet } from '../../common/modals/ActionSheet';
+import { formatCurrency } from '../../common/price/formatCurrency';
 import { colors } from '../../common/theme/colors';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -12,7 +13,7 @@ import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEven
 import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { cartVoucherAdd, cartVoucherRemove } from '../../services/cart/cartVoucherAdd';
 import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
-import type { CartVoucher } from '../../state/cart';
+import { type CartVoucher, isCartBusy } from '../../state/cart';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { MoreButton } from './MoreButton';
 
@@ -26,11 +27,34 @@ export interface VoucherBoxProps {
 /** A few vouchers have no code that one could type. */
 const labelOf = ({ code, name }: CartVoucher) => code || String(name ?? '');
 
-/** The basket's vouchers, and the way to add one. */
+/** What a member has earned before, and pays with now. */
+function CreditRow() {
+  const credit = useSelector(({ cart }) => cart.totals.storeCredit ?? 0);
+  const currency = useSelector(({ cart }) => cart.currency);
+  const isBusy = useSelector(({ cart }) => isCartBusy(cart));
+  return (
+    <View style={styles.row} testID="basket.store_credit">
+      <MaterialCommunityIcon name="tag-outline" size={20} color={colors.green} />
+      <View style={[styles.words, styles.alone]}>
+        <ThemeText base style={styles.label}>
+          {tr('my_account.store_credits')}
+        </ThemeText>
+        {isBusy ? null : (
+          <ThemeText small bold success>
+            {formatCurrency(-credit, currency)}
+          </ThemeText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** What makes the basket cheaper, and the way to add a voucher. */
 export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) {
   const dispatch = useDispatch();
   const all = useSelector(({ cart }) => cart.vouchers);
   const vouchers = all.filter(({ isLeaving }) => !isLeaving);
+  const hasCredit = useSelector(({ cart }) => Number(cart.totals.storeCredit) > 0);
   const hasItems = useSelector(({ cart }) => cart.carts.some(({ items }) => items.length > 0));
   const [isAdding, setIsAdding] = useState(false);
   const [chosen, setChosen] = useState<CartVoucher | null>(null);
@@ -70,7 +94,7 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
 
   return (
     <View style={styles.box}>
-      {hasItems && vouchers.length > 0 ? (
+      {hasItems && (hasCredit || vouchers.length > 0) ? (
         <View style={[styles.list, isOnWhite && styles.flat]}>
           <ThemeText small bold role="heading">
             {tr('order_details.discount')}
@@ -98,6 +122,7 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
               />
             </View>
           ))}
+          {hasCredit ? <CreditRow /> : null}
         </View>
       ) : null}
       <ThemeButton
@@ -146,6 +171,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 10,
   },
+  /** In line with those that have a button. */
+  alone: { paddingRight: 54 },
   label: { flexGrow: 1, flexShrink: 1 },
   button: {
     flexDirection: 'row',

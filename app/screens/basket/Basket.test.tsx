@@ -166,3 +166,19 @@ test.each([
   });
   expect(await screen.findByText('Card 1')).toBeTruthy();
 });
+
+test('store credit that pays a part is named beside the total, like every discount', async () => {
+  const totals = { productInitial: 20, productTotal: 13, productDiscount: 7, storeCredit: 7 };
+  await renderScreen('Basket', {
+    answers: {
+      cartGet: () => ({
+        currency: 'GBP',
+        carts: [{ orderId: 1, items: [item(1, 10)] }],
+        vouchers: [],
+        totals,
+      }),
+    },
+  });
+  const credit = await screen.findByTestId('basket.store_credit');
+  await waitFor(() => expect(credit.textContent).toContain('-£7.00'));
+});

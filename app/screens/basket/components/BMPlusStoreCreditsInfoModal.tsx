@@ -5,6 +5,7 @@ import { colors } from '../../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { BottomSheet } from '../../../common/modals/BottomSheet';
 import { useTurn } from '../../../common/modals/turns';
+import { formatCurrency } from '../../../common/price/formatCurrency';
 import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import { SheetCloseButton } from '../../../components/membership/SheetCloseButton';
 import { tr } from '../../../localisation/tr';
@@ -31,7 +32,12 @@ export function creditTitleSelector(state: RootState) {
   }
   const saved = details?.storeCreditSavedAmount?.formatted;
   if (!saved || isCartEmptySelector(state)) return '';
-  return tr('bm_plus_credit_applied_notice', { name, bm_plus_credit: decodeHTML(saved) });
+  // A basket may cost less than the member has.
+  const { totals, currency } = state.cart;
+  const applied = totals.storeCredit
+    ? formatCurrency(totals.storeCredit, currency)
+    : decodeHTML(saved);
+  return tr('bm_plus_credit_applied_notice', { name, bm_plus_credit: applied });
 }
 
 interface BMPlusStoreCreditsInfoModalProps {

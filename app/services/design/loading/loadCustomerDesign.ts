@@ -23,7 +23,7 @@ import { isLatestLoad, setLastLoadUUID } from './latestLoad';
 import { beginCalendarIn, completeCalendar } from './loadCalendar';
 import type { DesignStructureOptions } from './loadPublicDesign';
 import { mergePhotoLists } from './mergePhotoLists';
-import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
+import { fetchPosterBindings, findCartFrameItem, findFrameId } from './posterBindings';
 import { addPictures, readCustomerDesign } from './readCustomerDesign';
 import { resetEditorSlices } from './resetEditorSlices';
 
@@ -73,7 +73,7 @@ const refreshDraft =
       ...draft,
       photos: mergePhotoLists(draft.photos ?? [], serverPhotos),
       bindings: await fetchPosterBindings(draft, true),
-      posterBindingProductId: findCartFrameItem(draft.customerDesignId)(getState())?.productId,
+      posterBindingProductId: findFrameId(draft)(getState()),
     };
     const { productTypeId, categoryId, encPublicDesignId, pages } = draft;
     if (!productTypeId || !isCalendarTypeId(productTypeId)) return design;
@@ -148,7 +148,7 @@ export const loadCustomerDesign =
       const design = await dispatch(refreshDraft(known, serverPhotos));
       if (!isLatestLoad(load)) return;
       if (design.internalUid) dispatch(setProductUid(design.internalUid));
-      const frameId = design.posterBindingProductId ?? undefined;
+      const frameId = findCartFrameItem(design.customerDesignId)(getState())?.productId;
       const options = withFrameOf(additionalDesignStructureOptions, frameId);
       dispatch(openStoredDesign(design, options));
       if (applyCaptionLayoutIssueFixes) await dispatch(fixLostCaptions());

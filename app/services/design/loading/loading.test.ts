@@ -201,7 +201,14 @@ describe("a customer's design", () => {
     store.dispatch(setTextFieldContent(0, 0, 'in the shop'));
     const { customerDesignId, updatedAt } = (await store.dispatch(sendDesignToBackend(design())))!;
     /** A draft of it with another text. */
-    const keepDraft = ({ photo, ...more }: { photo?: DesignImage; lastModified?: number }) => {
+    const keepDraft = ({
+      photo,
+      ...more
+    }: {
+      photo?: DesignImage;
+      lastModified?: number;
+      posterBindingProductId?: number;
+    }) => {
       const pages = design().pages.map((page) => ({
         ...page,
         frameTextMap: page.frameTextMap.map((text) => ({ ...text, content: 'on the phone' })),
@@ -289,6 +296,23 @@ describe("a customer's design", () => {
     }
     await refreshed;
     expect(textOf(design())).toBe(text);
+  });
+
+  test.each([
+    ['as it was chosen', null, 3001],
+    ['as it lies in the basket', [{ productTypeId: 100, productId: 3002, orderItemId: 8 }], 3002],
+    ['none, where it lies in the basket without', [], undefined],
+  ])('opened from its draft, has its frame: %s', async (_name, childItems, frameId) => {
+    const { store, design, customerDesignId, keepDraft } = await openSaved();
+    keepDraft({ posterBindingProductId: 3001 });
+    const item = { customerDesignId, productTypeId: 54, quantity: 1 };
+    const items = childItems && [
+      { ...item, childItems: childItems.map((frame) => ({ ...frame, quantity: 1 })) },
+    ];
+    store.dispatch(cartSetData({ carts: items ? [{ orderId: 1, items }] : [] }));
+    await store.dispatch(loadCustomerDesign({ customerDesignId, reorder: false }));
+    expect(design().draftId).toBe('draft-1');
+    expect(design().posterBindingProductId).toBe(frameId);
   });
 
   test('can’t be had when the shop has none: the editors stay empty', async () => {

@@ -10,6 +10,7 @@ import {
 import { isFrameTypeId, type ProductTypeIdLike } from '../../../products/productTypePredicates';
 import { productTypeSelectorStatic } from '../../../products/productTypeTiers';
 import { type CartItem, type CartState, flattenCartItems } from '../../../state/cart';
+import { isDesignInCart } from '../../../state/designStructureSelectors';
 import { getProductUpsellList } from '../../prices/upsellLists';
 
 /** Posters that can be bought with a frame or a hanger. */
@@ -56,3 +57,14 @@ export const findCartFrameItem =
       ({ productTypeId, orderItemId }) => isFrameTypeId(productTypeId) && Number(orderItemId) > -1,
     );
   };
+
+/** The frame that a design has: in the basket it is the one that lies there with it. */
+export const findFrameId =
+  ({
+    customerDesignId,
+    posterBindingProductId,
+  }: Pick<DesignStructure, 'customerDesignId' | 'posterBindingProductId'>) =>
+  ({ cart }: { cart: CartState }) =>
+    isDesignInCart(customerDesignId, cart.carts)
+      ? findCartFrameItem(customerDesignId)({ cart })?.productId
+      : posterBindingProductId;

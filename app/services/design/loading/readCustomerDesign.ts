@@ -18,7 +18,6 @@ import {
   isPhotobookTypeId,
   isSpreadDesignTypeId,
 } from '../../../products/productTypePredicates';
-import { isDesignInCart } from '../../../state/designStructureSelectors';
 import type { AppThunk } from '../../../state/types';
 import { fromShopTime } from '../../api/shopClock';
 import { getPublicDesign } from '../getPublicDesign';
@@ -35,7 +34,7 @@ import {
   getPersonalizedDesignRequest,
 } from './customerDesigns';
 import { mergePhotoLists } from './mergePhotoLists';
-import { fetchPosterBindings, findCartFrameItem } from './posterBindings';
+import { fetchPosterBindings, findFrameId } from './posterBindings';
 import { readSheet } from './readSheet';
 
 interface ReadDesign extends Partial<DesignStructure> {
@@ -217,7 +216,6 @@ export const addPictures =
     const pages = leftOut
       ? merged.map((page) => rememberLeftOut(page, leftOut, photosToDesignImages(photos)))
       : merged;
-    const isInCart = isDesignInCart(customerDesignId, getState().cart.carts);
     return {
       ...design,
       photos: mergePhotoLists(design.photos, photos),
@@ -226,8 +224,6 @@ export const addPictures =
           ? await loadCustomerClipArts(productTypeId, customerDesignId, pages).catch(() => pages)
           : pages,
       bindings: await fetchPosterBindings(design, true),
-      posterBindingProductId: isInCart
-        ? findCartFrameItem(customerDesignId)(getState())?.productId
-        : design.posterBindingProductId,
+      posterBindingProductId: findFrameId(design)(getState()),
     };
   };

@@ -40,6 +40,8 @@ interface DraftSaveOptions {
   isDelayed?: boolean;
   /** Nobody looks at the design: one that was deleted or ordered meanwhile is not added once more. */
   isBackground?: boolean;
+  /** The basket has no need of it yet. */
+  canWait?: boolean;
 }
 
 interface DraftSave {
@@ -188,6 +190,9 @@ export const saveDraftToBackend =
       // The last save has arrived, though its answer had not.
       if (!isNeeded(design)) return { customerDesignId: design.customerDesignId, isSent: true };
       const isGone = !!customerDesignId && !last;
+      // A login whose answer got lost has taken a guest's design along. After the next, it is there again.
+      const isWithCustomer = isGone && !isOrdered && !!getState().guest.user.customerId;
+      if (isWithCustomer && options.canWait) return { customerDesignId, isSent: false };
       const isNewer = !!last && isOvertaken(design, last);
       // What was changed without knowing of that stays, beside what the others have made of it.
       const isUnwanted = isNewer || (isGone && options.isBackground);

@@ -16,10 +16,12 @@ import * as designStructure from '../../../state/designStructure';
 import { requestSaveToBackend, setTextFieldContent } from '../../../state/designStructure';
 import * as draft from '../../../state/draft';
 import { save as saveDraft } from '../../../state/draft';
+import { clearGuestUser, loginGuestUser } from '../../../state/guest';
 import { listenerMiddleware, startAppListening } from '../../../state/listeners';
 import { logWatcherError } from '../../../state/logWatcherError';
 import { networkStatusChanged } from '../../../state/offline';
 import { rootReducer } from '../../../state/rootReducer';
+import { loginUser } from '../../../state/user';
 import { endpoints } from '../../api/endpoints';
 import { confirmDesigns } from '../../payment/confirmDesigns';
 import { mendDesignsInCart } from '../../payment/mendDesignsInCart';
@@ -29,6 +31,7 @@ import { getPublicDesignV3 } from '../getPublicDesignV3';
 import { loadCustomerDesign } from '../loading/loadCustomerDesign';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
 import { updateTextFrameDimensions } from '../updateTextFrameDimensions';
+import { takeWorkUp } from './customerWork';
 import { designStructureSaga } from './designStructureSaga';
 import {
   draftToState,
@@ -643,6 +646,27 @@ test('what is ordered although another tab has deleted it is in the shop once, a
     await jest.advanceTimersByTimeAsync(10 * SECOND);
   }
   expect(shop.db.prepare('SELECT customerDesignId FROM customerDesigns').all()).toHaveLength(1);
+});
+
+test('a guest’s design that a login has taken along, though its answer got lost, is there once after the next', async () => {
+  const { shop, store } = openPhone();
+  store.dispatch(loginGuestUser({ customerId: 1, roleId: 1 }));
+  store.dispatch(designStructure.setData(card()));
+  await jest.advanceTimersByTimeAsync(2 * SECOND);
+  const { customerId } = shop.db.prepare('SELECT customerId FROM customerDesigns').get()!;
+  shop.db.exec('UPDATE customerDesigns SET customerId = 99');
+  store.dispatch(setTextFieldContent(0, 0, 'mine'));
+  store.dispatch(designStructure.resetState());
+  await jest.advanceTimersByTimeAsync(5 * SECOND);
+
+  shop.db.prepare('UPDATE customerDesigns SET customerId = ?').run(customerId!);
+  store.dispatch(loginUser({ customerId: 2, roleId: 2 }));
+  store.dispatch(clearGuestUser());
+  store.dispatch(takeWorkUp({ isNewLogin: true }));
+  await jest.advanceTimersByTimeAsync(5 * SECOND);
+  expect(shop.db.prepare('SELECT structure FROM customerDesigns').all()).toEqual([
+    { structure: expect.stringContaining('mine') },
+  ]);
 });
 
 test('a draft keeps its pages when the editor is left before they show', () => {

@@ -32,7 +32,9 @@ const claim =
         dispatch(forgetShopCopy(draftId));
       }
       const draft = find();
-      if (draft) dispatch(save({ draft: { ...draft, isFromGuest: undefined } }));
+      if (!draft) return;
+      settled.delete(draft.designStructure as DesignStructure);
+      dispatch(save({ draft: { ...draft, isFromGuest: undefined } }));
     });
   };
 
@@ -50,7 +52,7 @@ const sendDraft =
     await dispatch(keepCrossed(draftId));
     const design = designOfDraft(getState().draft[draftId]);
     if (!design?.pages?.length || settled.has(design) || !isLacking(design)) return;
-    const save = saveDraftToBackend(draftId, isLacking, { isBackground: true });
+    const save = saveDraftToBackend(draftId, isLacking, { isBackground: true, canWait: true });
     const { isSent } = await dispatch(save);
     if (!isSent) settled.add(design);
   };

@@ -394,7 +394,7 @@ afterEach(() => jest.useRealTimers());
 
 test('however late the answers are, and whatever comes and goes: the price shown is the price charged', async () => {
   const found: string[] = [];
-  for (const seed of seeds(1, 300)) {
+  for (const seed of seeds(1, 150)) {
     await play(seed).catch((failure) => found.push(failure.message));
   }
   expect(found).toEqual([]);

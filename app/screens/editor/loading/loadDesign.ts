@@ -1,7 +1,7 @@
 import { NavigationService } from '../../../navigation/NavigationService';
 import type { EditorParams } from '../../../navigation/RouteParams';
 import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode';
-import { ProductType } from '../../../products/ProductType';
+import { ProductType, ProductTypeGroup } from '../../../products/ProductType';
 import {
   isApparelOrLaterTypeId,
   productTypeFromTypeId,
@@ -22,9 +22,13 @@ import { replaceOvertakenDraft } from '../../../services/design/loading/replaceO
 import { loadMugLayouts, loadWallArtLayouts } from '../../../services/design/opening/storedLayouts';
 import { setUpPhotoPrints } from '../../../services/design/photoPrints';
 import { refreshExamples } from '../../../services/design/refreshExamples';
+import { refreshFrameBackgrounds } from '../../../services/design/variants/refreshFrameBackgrounds';
 import { abstractProductGet } from '../../../services/products/abstractProductGet';
 import { setProductUid } from '../../../state/appLanding';
-import { abstractProductSelector } from '../../../state/appLandingSelectors';
+import {
+  abstractBundleGroupSelector,
+  abstractProductSelector,
+} from '../../../state/appLandingSelectors';
 import { setSagaData } from '../../../state/designStructure';
 import { pagesSelector } from '../../../state/designStructureSelectors';
 import {
@@ -112,6 +116,12 @@ const loadVariants = (): AppThunk<Promise<void>> => async (dispatch, getState) =
   if (internalUid) dispatch(setProductUid(internalUid));
 };
 
+/** The basket may have given a poster another frame since it was drawn, or taken it away. */
+const showFrame = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const frames = abstractBundleGroupSelector(ProductTypeGroup.PosterBinding)(getState());
+  if (frames?.items?.length) await dispatch(refreshFrameBackgrounds(true));
+};
+
 /** Whoever was faster than the frames on the poster's page is offered them here. */
 const loadFrames = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const isWanted = rememberLoad();
@@ -193,6 +203,7 @@ export const loadDesign =
         const isHere = isWanted() && NavigationService.getLeafRouteName() === 'Editor';
         // What is to be fitted to a wall begins with the wall's size.
         if (isForWall && isHere) NavigationService.navigate('ChooseFormatsModal');
+        return isWanted() ? dispatch(showFrame()) : undefined;
       })
       .catch(ignore);
     if (params.bindings?.length === 0) dispatch(loadFrames()).catch(ignore);

@@ -583,6 +583,10 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         await finish(deleting);
         isCalm = wasCalm;
         if (!(await deleting)) return;
+        // What another phone has made of it unseen is a design of its own.
+        const theirs = works.get(name)!.edits.filter(({ isOtherPhone }) => isOtherPhone);
+        const words = theirs.map(({ text }) => text);
+        for (const row of rowsOf(name)) if (words.includes(textIn(row.structure))) excuse(name);
         works.delete(name);
         deleted.set(name, now());
         await pass(1 + roll(3000));

@@ -235,7 +235,7 @@ async function play(seed: number, templates: Record<string, Template>) {
       () => true,
       () => false,
     );
-    if (!isIn && !world.isCalm) return say('  is not let in');
+    if (!isIn && (world.losesLogins || !world.isCalm)) return say('  is not let in');
     await entering;
     for (const work of works.values()) if (work.owner === device) work.owner = customerId;
     await pass(100);
@@ -530,7 +530,20 @@ async function play(seed: number, templates: Record<string, Template>) {
             screen.app.show('active');
             await pass(roll(400));
           }
-          await logIn(screen, pick(people)!);
+          const customerId = pick(people)!;
+          const isKnown = ({ draft }: ReturnType<typeof draftsOf>[number]) =>
+            !!draft.designStructure.customerDesignId;
+          if (roll(3) === 0 && draftsOf(screen).every(isKnown)) {
+            say('  the answer gets lost, and the password is looked for again');
+            world.losesLogins = true;
+            await logIn(screen, customerId);
+            world.losesLogins = false;
+            edit(screen);
+            screen.app.show('background');
+            await pass(5 * SECOND);
+            await comeBack(screen);
+          }
+          await logIn(screen, customerId);
         },
       ],
       [2, 'login runs out', runOut],

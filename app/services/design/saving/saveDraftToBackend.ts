@@ -181,6 +181,7 @@ export const saveDraftToBackend =
       const customerDesignId = before?.customerDesignId;
       if (!before || !isNeeded(before)) return { customerDesignId, isSent: false };
 
+      const isGuest = !!getState().guest.user.customerId;
       // The shop tells of ordered designs as of others, until they are to be changed.
       const isOrdered = isDesignOrdered(refusal);
       const last = isOrdered ? undefined : await dispatch(askShop(draftId, signal));
@@ -191,7 +192,7 @@ export const saveDraftToBackend =
       if (!isNeeded(design)) return { customerDesignId: design.customerDesignId, isSent: true };
       const isGone = !!customerDesignId && !last;
       // A login whose answer got lost has taken a guest's design along. After the next, it is there again.
-      const isWithCustomer = isGone && !isOrdered && !!getState().guest.user.customerId;
+      const isWithCustomer = isGone && !isOrdered && isGuest;
       if (isWithCustomer && options.canWait) return { customerDesignId, isSent: false };
       const isNewer = !!last && isOvertaken(design, last);
       // What was changed without knowing of that stays, beside what the others have made of it.

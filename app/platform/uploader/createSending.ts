@@ -3,7 +3,14 @@ import { ShopRefusal } from './askGallery';
 import type { createReports } from './createReports';
 import type { keepEntries } from './keepEntries';
 import type { PreparePhoto, SendPhoto, UploaderConfig } from './types';
-import { type Entries, type Entry, isForeign, isWaiting, noteFailure } from './uploadEntry';
+import {
+  type Entries,
+  type Entry,
+  isForeign,
+  isMissedBy,
+  isWaiting,
+  noteFailure,
+} from './uploadEntry';
 
 interface SendingParts {
   entries: Entries;
@@ -90,7 +97,7 @@ export function createSending({ entries, send, prepare, pause, notes, reports }:
   }
 
   async function attempt(entry: Entry) {
-    const { key } = entry.item;
+    const { item } = entry;
     const startedAt = Date.now();
     entry.state = 'uploading';
     entry.attempts++;
@@ -100,7 +107,7 @@ export function createSending({ entries, send, prepare, pause, notes, reports }:
     try {
       // A photo that arrived just before the last run ended only has to be reported.
       entry.result ??= await send(
-        entry.item,
+        item,
         settings.config as UploaderConfig,
         entry.abort.signal,
         entry.prepared,
@@ -110,20 +117,23 @@ export function createSending({ entries, send, prepare, pause, notes, reports }:
     }
     entry.prepared = undefined;
     // Cancelled or forgotten meanwhile, and perhaps queued anew.
-    if (entries.get(key) !== entry) return;
-    if (entry.result) {
-      entry.state = 'completed';
+    if (entries.get(item.key) !== entry) return;
+    const hasArrived = !!entry.result;
+    if (hasArrived) {
       entry.error = undefined;
+      entry.sentFor = item.customerDesignId;
+      entry.state = isMissedBy(entry.item, entry) ? 'queued' : 'completed';
+      if (isWaiting(entry)) entry.result = undefined;
     } else {
       noteFailure(entry, failure);
       entry.readyAt = Date.now() + pauseAfter(entry.attempts);
     }
-    listen(!!entry.result, failure);
+    listen(hasArrived, failure);
     reports.reportEntry(entry);
     notes.store(entry);
     if (isWaiting(entry)) return;
     setTimeout(() => {
-      if (entries.get(key) === entry) notes.forget([key]);
+      if (entries.get(item.key) === entry) notes.forget([item.key]);
     }, STORED_TIME);
     reports.reportEnd(entry, startedAt);
   }

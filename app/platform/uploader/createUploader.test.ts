@@ -221,6 +221,30 @@ describe('by itself', () => {
     expect(sent).toEqual(['film', 'photo']);
   });
 
+  test('a photo that a design needs when it is under way or there goes into its gallery, too', async () => {
+    const sent: unknown[] = [];
+    let arrive = () => {};
+    const { uploader, states } = start(async ({ customerDesignId }) => {
+      sent.push(customerDesignId);
+      if (sent.length === 1) await new Promise<void>((resolve) => (arrive = resolve));
+      return picture(2000);
+    });
+    uploader.configure(config);
+    await uploader.uploadMultiFiles([item('photo')]);
+    await until(() => sent.length === 1);
+    await uploader.uploadMultiFiles([{ ...item('photo'), customerDesignId: 5 }]);
+    arrive();
+    await until(() => states.photo?.at(-1) === 'completed');
+    expect(sent).toEqual([undefined, 5]);
+
+    await uploader.uploadMultiFiles([{ ...item('photo'), customerDesignId: 6 }]);
+    await until(() => sent.length === 3);
+    // Those whose page is shown again need nothing.
+    await uploader.uploadMultiFiles([item('photo'), { ...item('photo'), customerDesignId: '6' }]);
+    await until(() => states.photo?.at(-1) === 'completed');
+    expect(sent).toEqual([undefined, 5, 6]);
+  });
+
   test('the most urgent are made ready once each while others are on their way', async () => {
     const ready: string[] = [];
     const arrive: (() => void)[] = [];

@@ -4,7 +4,7 @@ import { createReports } from './createReports';
 import { createSending } from './createSending';
 import { keepEntries } from './keepEntries';
 import type { PreparePhoto, SendPhoto, Uploader, UploadItem } from './types';
-import { type Entries, isForeign, isWaiting, newEntry } from './uploadEntry';
+import { type Entries, isForeign, isMissedBy, isWaiting, newEntry } from './uploadEntry';
 
 interface UploaderParts {
   send: SendPhoto;
@@ -42,16 +42,19 @@ export function createUploader({
     .catch(() => {})
     .then(pump);
 
-  /** A photo that is done, or hopeless, is only reported again. */
+  /** A photo that is done, or hopeless, is only reported again, unless another design needs it. */
   function add(item: UploadItem) {
     let entry = entries.get(item.key);
     const isWorthATry = entry?.state === 'failed' && !entry.isHopeless;
-    if (!entry || isWorthATry || isForeign(entry, settings.config)) {
+    const isMissed = entry?.state === 'completed' && isMissedBy(item, entry);
+    if (!entry || isWorthATry || isMissed || isForeign(entry, settings.config)) {
       entry?.abort?.abort();
       entry = newEntry(item);
       entries.set(item.key, entry);
     }
-    entry.item = item;
+    // A page that was not saved yet names no design: the one that waits for the photo still gets it.
+    const customerDesignId = item.customerDesignId ?? entry.item.customerDesignId;
+    entry.item = { ...item, customerDesignId };
     if (isWaiting(entry)) notes.store(entry);
     reports.reportEntry(entry);
   }

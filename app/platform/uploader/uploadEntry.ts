@@ -6,6 +6,8 @@ export interface Entry {
   item: UploadItem;
   state: UploadTask['state'];
   result?: UploadResult;
+  /** The design that it was sent for: the shop has put it into that one's gallery. */
+  sentFor?: UploadItem['customerDesignId'];
   error?: { code: string; message: string };
   /** Failed for good: the shop will never take it. */
   isHopeless?: boolean;
@@ -29,6 +31,10 @@ export const newEntry = (item: UploadItem): Entry => ({
   attempts: 0,
   readyAt: 0,
 });
+
+/** Whether a design needs the photo that was not yet there, or had no number, when it was sent. */
+export const isMissedBy = ({ customerDesignId }: UploadItem, { sentFor }: Entry) =>
+  !!customerDesignId && Number(customerDesignId) !== Number(sentFor);
 
 export const isWaiting = ({ state }: Entry) => state === 'queued' || state === 'retry';
 

@@ -53,7 +53,6 @@ test('photos that the shop has are attached, and the others sent in their order'
     attached: [[1001, 2000], DESIGN],
     sent: [
       ['a', 10_000],
-      ['elsewhere', 10_001],
       ['b', 10_002],
     ],
   });

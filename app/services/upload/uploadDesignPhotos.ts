@@ -1,11 +1,12 @@
 import { findUploadKeysOfPhoto } from '../../design/structure/record/findUploadTask';
 import { spiFromPhoto } from '../../design/structure/record/images';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
+import { makeUploadKey } from '../../design/structure/record/uploadSize';
 import type { RootState } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { attachPhoto } from './attachPhoto';
-import { uploadMultiFiles } from './uploadMultiFiles';
+import { type UploadRequest, uploadMultiFiles } from './uploadMultiFiles';
 
 export const UPLOAD_NORMAL_PRIORITY = 10000;
 
@@ -58,5 +59,10 @@ export async function uploadDesignPhotos(
       priority: UPLOAD_NORMAL_PRIORITY + index,
     };
   });
-  await uploadMultiFiles(items, true);
+  const isAttached = ({ uri, width, height, albumId }: UploadRequest) =>
+    !!tasks[makeUploadKey(uri ?? '', width, height, albumId)]?.result?.id;
+  await uploadMultiFiles(
+    items.filter((item) => !isAttached(item)),
+    true,
+  );
 }

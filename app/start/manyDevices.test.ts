@@ -21,6 +21,10 @@ const NOT_STORED_YET = 450;
 
 const finish = (work: Promise<unknown>) => finishSoon(work, 20 * MINUTE);
 
+/** What the app asks whoever places an order. */
+const CHANGED = tr('changed_elsewhere.title');
+const MISSING = tr('photos_elsewhere.title');
+
 const SERVICES = ['google', 'facebook'] as const;
 
 /** On which devices the app runs; two of one browser are tabs. */
@@ -426,21 +430,22 @@ async function play(seed: number, templates: Record<string, Template>) {
     const { totals, currency } = getState().cart;
     const leaving = new AbortController();
     const press = { left: leaving.signal, onCharge() {} };
-    alerts.splice(0);
+    const asked = new Set<string>();
+    function answer() {
+      const question = alerts.splice(0).find(({ title }) => [CHANGED, MISSING].includes(title));
+      if (question) asked.add(question.title);
+      (question?.buttons[roll(2)] as { onPress?: () => void } | undefined)?.onPress?.();
+    }
+    answer(); // the checkout may have asked, too
+    asked.clear();
     const placing = dispatch(inside.placeOrder({ total: totals.total!, currency }, press));
     // Without a card, the payment's sheet waits for one.
     const patience = setTimeout(() => leaving.abort(), 5 * MINUTE);
-    let isAsked = false;
-    const answering = setInterval(() => {
-      const question = alerts
-        .splice(0)
-        .find(({ title }) => title === tr('changed_elsewhere.title'));
-      isAsked ||= !!question;
-      (question?.buttons[roll(2)] as { onPress?: () => void } | undefined)?.onPress?.();
-    }, SECOND);
+    const answering = setInterval(answer, SECOND);
     await finish(placing);
     clearInterval(answering);
     clearTimeout(patience);
+    const isAsked = asked.has(CHANGED);
     for (const row of rows()) {
       if (!row.orderId || isOrdered(row.customerDesignId) || !row.name) continue;
       const work = works.get(row.name)!;
@@ -448,7 +453,12 @@ async function play(seed: number, templates: Record<string, Template>) {
       printed.isPrinted = true;
       const shown = seen.get(row.customerDesignId);
       say(`  ${row.name} v${row.id} is printed${isAsked ? ', after a question' : ''}`);
-      if (!row.isComplete) throw new Fault(`${row.name} was printed without its photos`);
+      const gallery = db.prepare('SELECT 1 FROM photos WHERE sourcePictureId = ?');
+      const isThere = (photo: string) => !!gallery.get(photo);
+      const hasAll = (row.structure.match(/photo-\d+/g) ?? []).every(isThere);
+      if (!row.isComplete || !(hasAll || asked.has(MISSING))) {
+        throw new Fault(`${row.name} was printed without its photos`);
+      }
       if (shown && shown !== row.id && !isAsked) {
         throw new Fault(`${row.name} was printed as v${row.id}, and v${shown} was seen`);
       }
@@ -575,6 +585,7 @@ async function play(seed: number, templates: Record<string, Template>) {
   }
   async function settleAll() {
     world.isCalm = true;
+    world.longestUpload = 0;
     await connect(true);
     await pass(130 * SECOND);
     // What the shop refused until now is sent with the next chance.
@@ -622,6 +633,7 @@ async function play(seed: number, templates: Record<string, Template>) {
     await pass(MINUTE);
     for (const screen of screens.slice(1)) await open(screen);
     world.isCalm = roll(3) === 0;
+    if (seed % 3 === 0) world.longestUpload = 5 * MINUTE;
     for (let count = 0; count < STEPS; count++) {
       const screen = pick(screens)!;
       await take(screen);

@@ -1,7 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { mapPages } from '../../shop/designs/showPhotos';
 import { storeCard } from '../../shop/payments/storedCards';
 import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
+import { tr } from '../localisation/tr';
 import { getLeafRouteName } from '../navigation/NavigationService';
+import { BMAlert } from '../platform/alert';
 import { cardPayment } from '../platform/cardPayment';
 import { endpoints } from '../services/api/endpoints';
 import { getFullUrl } from '../services/api/getFullUrl';
@@ -122,6 +125,27 @@ test('a design that the shop learns of only now may cost more: that, too, is sho
   expect(await order()).toEqual([CHANGED]);
   expect(state().cart.totals.total).toBeGreaterThan(total!);
   expect(await order()).toEqual(['Confirmation (ordered)']);
+});
+
+test('photos that another device has yet to send: the orderer is told before they pay', async () => {
+  const { db } = phone.shop;
+  // As that device has saved it.
+  const [design] = db.prepare('SELECT structure FROM customerDesigns').all();
+  const structure = mapPages(JSON.parse(String(design!.structure)), (element) =>
+    element.cpi ? { ...element, cpi: null, pid: null, v: null, is: true, spi: 'late' } : element,
+  );
+  db.prepare('UPDATE customerDesigns SET structure = ?, updatedAt = updatedAt + 9').run(
+    JSON.stringify(structure),
+  );
+  expect(await order()).toEqual([expect.stringContaining(tr('photos_elsewhere.title'))]);
+  expect(phone.isOrdered()).toBe(false);
+  const goOn = () => jest.mocked(BMAlert).mock.lastCall![2]!.at(-1)!.onPress!();
+  goOn();
+  await pass(20_000);
+  expect(phone.told.at(-1)).toContain(tr('changed_elsewhere.title'));
+  goOn();
+  await pass(20_000);
+  expect(phone.isOrdered()).toBe(true);
 });
 
 test('a card that was removed on another phone is not charged; the next one is offered', async () => {

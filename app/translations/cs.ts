@@ -1209,6 +1209,9 @@ export const cs: FullTable = {
   'changed_elsewhere.title': 'Změněno na jiném zařízení',
   'changed_elsewhere.message':
     '{names}: změněno na jiném zařízení. Než objednáte, podívejte se na to v košíku.',
+  'photos_elsewhere.title': 'Fotky ještě chybí',
+  'photos_elsewhere.message':
+    '{names}: fotky jsou ještě na vašem druhém zařízení. Otevřete tam aplikaci, dokud nedorazí, nebo zde vyberte jiné.',
   'size_corrected.title': 'Zkontrolujte prosím košík',
   'size_corrected.message':
     '{names}: velikost nebo cena v košíku byla chybná a je opravená. Než objednáte, podívejte se na to v košíku.',

@@ -1207,6 +1207,9 @@ export const da: FullTable = {
   'changed_elsewhere.title': 'Ændret på en anden enhed',
   'changed_elsewhere.message':
     '{names}: Det er ændret på en anden enhed. Se på det i kurven, før du bestiller.',
+  'photos_elsewhere.title': 'Der mangler stadig billeder',
+  'photos_elsewhere.message':
+    '{names}: Der er stadig billeder på din anden enhed. Hav appen åben dér, til de er kommet frem, eller vælg andre her.',
   'size_corrected.title': 'Tjek din kurv',
   'size_corrected.message':
     '{names}: Størrelsen eller prisen i kurven var forkert og er nu rettet. Se på det i kurven, før du bestiller.',

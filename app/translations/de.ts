@@ -1233,6 +1233,9 @@ export const de: FullTable = {
   'changed_elsewhere.title': 'Auf einem anderen Gerät geändert',
   'changed_elsewhere.message':
     '{names}: Das wurde auf einem anderen Gerät geändert. Sehen Sie es sich im Warenkorb an, bevor Sie bestellen.',
+  'photos_elsewhere.title': 'Es fehlen noch Fotos',
+  'photos_elsewhere.message':
+    '{names}: Fotos sind noch auf Ihrem anderen Gerät. Öffnen Sie dort die App, bis sie angekommen sind, oder wählen Sie hier andere.',
   'size_corrected.title': 'Bitte prüfen Sie Ihren Warenkorb',
   'size_corrected.message':
     '{names}: Größe oder Preis im Warenkorb waren falsch und sind jetzt richtig. Sehen Sie es sich im Warenkorb an, bevor Sie bestellen.',

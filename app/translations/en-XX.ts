@@ -1254,6 +1254,9 @@ export const enXX = {
   'changed_elsewhere.title': 'Changed on another device',
   'changed_elsewhere.message':
     '{names}: this was changed on another device. Have a look at it in the basket before you order.',
+  'photos_elsewhere.title': 'Photos are still missing',
+  'photos_elsewhere.message':
+    '{names}: photos are still on your other device. Open the app there until they have arrived, or choose others here.',
   'size_corrected.title': 'Please check your basket',
   'size_corrected.message':
     '{names}: the size or price in your basket was wrong, and has been put right. Have a look at it in the basket before you order.',

@@ -1197,6 +1197,9 @@ export const esES: FullTable = {
   'changed_elsewhere.title': 'Cambiado en otro dispositivo',
   'changed_elsewhere.message':
     '{names}: se ha cambiado en otro dispositivo. Míralo en el carrito antes de hacer el pedido.',
+  'photos_elsewhere.title': 'Todavía faltan fotos',
+  'photos_elsewhere.message':
+    '{names}: hay fotos que siguen en tu otro dispositivo. Abre allí la aplicación hasta que lleguen, o elige otras aquí.',
   'size_corrected.title': 'Revisa tu carrito',
   'size_corrected.message':
     '{names}: el tamaño o el precio del carrito no era correcto y ya se ha corregido. Míralo en el carrito antes de hacer el pedido.',

@@ -1243,6 +1243,9 @@ export const frFR: FullTable = {
   'changed_elsewhere.title': 'Modifié sur un autre appareil',
   'changed_elsewhere.message':
     '{names} : modifié sur un autre appareil. Regardez-le dans le panier avant de commander.',
+  'photos_elsewhere.title': 'Il manque encore des photos',
+  'photos_elsewhere.message':
+    '{names} : des photos sont encore sur votre autre appareil. Ouvrez-y l’application jusqu’à ce qu’elles arrivent, ou choisissez-en d’autres ici.',
   'size_corrected.title': 'Vérifiez votre panier',
   'size_corrected.message':
     '{names} : le format ou le prix indiqué dans le panier était faux et a été corrigé. Regardez-le dans le panier avant de commander.',

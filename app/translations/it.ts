@@ -1222,6 +1222,9 @@ export const it: FullTable = {
   'changed_elsewhere.title': 'Modificato su un altro dispositivo',
   'changed_elsewhere.message':
     '{names}: modificato su un altro dispositivo. Guardalo nel carrello prima di ordinare.',
+  'photos_elsewhere.title': 'Mancano ancora delle foto',
+  'photos_elsewhere.message':
+    "{names}: alcune foto sono ancora sull'altro tuo dispositivo. Apri lì l'app finché non sono arrivate, oppure scegline altre qui.",
   'size_corrected.title': 'Controlla il carrello',
   'size_corrected.message':
     '{names}: il formato o il prezzo nel carrello era sbagliato ed è stato corretto. Guardalo nel carrello prima di ordinare.',

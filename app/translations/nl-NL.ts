@@ -1221,6 +1221,9 @@ export const nlNL: FullTable = {
   'changed_elsewhere.title': 'Gewijzigd op een ander apparaat',
   'changed_elsewhere.message':
     '{names}: dit is op een ander apparaat gewijzigd. Bekijk het in de winkelwagen voordat je bestelt.',
+  'photos_elsewhere.title': 'Er ontbreken nog foto’s',
+  'photos_elsewhere.message':
+    '{names}: er staan nog foto’s op je andere apparaat. Open daar de app tot ze zijn aangekomen, of kies hier andere.',
   'size_corrected.title': 'Controleer je winkelwagen',
   'size_corrected.message':
     '{names}: het formaat of de prijs in de winkelwagen klopte niet en is verbeterd. Bekijk het in de winkelwagen voordat je bestelt.',

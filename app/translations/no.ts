@@ -1212,6 +1212,9 @@ export const no: FullTable = {
   'changed_elsewhere.title': 'Endret på en annen enhet',
   'changed_elsewhere.message':
     '{names}: Dette er endret på en annen enhet. Se på det i handlekurven før du bestiller.',
+  'photos_elsewhere.title': 'Det mangler fortsatt bilder',
+  'photos_elsewhere.message':
+    '{names}: Det er fortsatt bilder på den andre enheten din. Ha appen åpen der til de har kommet frem, eller velg andre her.',
   'size_corrected.title': 'Sjekk handlekurven',
   'size_corrected.message':
     '{names}: Størrelsen eller prisen i handlekurven var feil og er rettet. Se på det i handlekurven før du bestiller.',

@@ -1207,6 +1207,9 @@ export const pl: FullTable = {
   'changed_elsewhere.title': 'Zmieniono na innym urządzeniu',
   'changed_elsewhere.message':
     '{names}: zmieniono na innym urządzeniu. Obejrzyj to w koszyku, zanim zamówisz.',
+  'photos_elsewhere.title': 'Brakuje jeszcze zdjęć',
+  'photos_elsewhere.message':
+    '{names}: zdjęcia są jeszcze na Twoim drugim urządzeniu. Otwórz tam aplikację, aż dotrą, albo wybierz tutaj inne.',
   'size_corrected.title': 'Sprawdź koszyk',
   'size_corrected.message':
     '{names}: rozmiar lub cena w koszyku były błędne i zostały poprawione. Obejrzyj to w koszyku, zanim zamówisz.',

@@ -1191,6 +1191,9 @@ export const ptPT: FullTable = {
   'changed_elsewhere.title': 'Alterado noutro dispositivo',
   'changed_elsewhere.message':
     '{names}: foi alterado noutro dispositivo. Veja-o no carrinho antes de encomendar.',
+  'photos_elsewhere.title': 'Ainda faltam fotografias',
+  'photos_elsewhere.message':
+    '{names}: há fotografias que ainda estão no seu outro dispositivo. Abra lá a aplicação até chegarem, ou escolha outras aqui.',
   'size_corrected.title': 'Verifique o seu carrinho',
   'size_corrected.message':
     '{names}: o tamanho ou o preço no carrinho estava errado e foi corrigido. Veja-o no carrinho antes de encomendar.',

@@ -1206,6 +1206,9 @@ export const sv: FullTable = {
   'changed_elsewhere.title': 'Ändrat på en annan enhet',
   'changed_elsewhere.message':
     '{names}: Det har ändrats på en annan enhet. Titta på det i varukorgen innan du beställer.',
+  'photos_elsewhere.title': 'Det saknas fortfarande bilder',
+  'photos_elsewhere.message':
+    '{names}: Det finns fortfarande bilder på din andra enhet. Ha appen öppen där tills de har kommit fram, eller välj andra här.',
   'size_corrected.title': 'Kontrollera varukorgen',
   'size_corrected.message':
     '{names}: Storleken eller priset i varukorgen var fel och har rättats. Titta på det i varukorgen innan du beställer.',

@@ -34,7 +34,7 @@ function findChanged(cart: Partial<CartState>, drafts: RootState['draft'], seen:
 export const askOrderer =
   (
     items: readonly CartItem[],
-    reason: 'changed_elsewhere' | 'size_corrected',
+    reason: 'changed_elsewhere' | 'photos_elsewhere' | 'size_corrected',
     goOn: TextKey = 'common.place_order',
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -43,6 +43,13 @@ const mayBeMisfiled = ({ pages, foldingType, productTypeId }: DesignStructure) =
   !shouldSplitPages(foldingType, productTypeId) &&
   !isSpreadDesignTypeId(productTypeId);
 
+/** Whether it has places of photos that another device has yet to send. */
+const awaitsPhotos = ({ pages }: Pick<DesignStructure, 'pages'>) =>
+  pages.some(({ images }) => images.some(({ isSample, spi, pid }) => isSample && spi && !pid));
+
+/** What became of an item's design: the shop has the right one, gets it now, or waits for its photos. */
+type Finding = 'sound' | 'mended' | 'awaits photos';
+
 /** The design on this phone, unless the shop has a newer one. What was changed here will be sent. */
 const findOwn =
   ({ customerDesignId, designUpdatedAt = 0 }: CartItem): AppThunk<DesignStructure | undefined> =>
@@ -55,22 +62,24 @@ const findOwn =
 
 /**
  * Reads what the shop would print. It gets what this phone has instead, or a mended draft of what it has
- * itself; whether it has to.
+ * itself.
  */
 const mendStored =
   (
     customerDesignId: number,
     productTypeId: number,
     own?: DesignStructure,
-  ): AppThunk<Promise<boolean>> =>
+  ): AppThunk<Promise<Finding>> =>
   async (dispatch, getState) => {
     const { isMisfiled, ...stored } = await dispatch(
       readCustomerDesign(customerDesignId, productTypeId),
     );
-    if (!isMisfiled && (own || mendDesign(stored) === stored)) return false;
+    // What has arrived meanwhile, the shop has put in its place.
+    if (awaitsPhotos(own ?? stored) && awaitsPhotos(stored)) return 'awaits photos';
+    if (!isMisfiled && (own || mendDesign(stored) === stored)) return 'sound';
     if (own) {
       dispatch(saveAgain(own));
-      return true;
+      return 'mended';
     }
     const photos = (await getAllDesignPhotos(customerDesignId)).map(toSourcePhoto);
     const design = { ...defaultState, ...(await dispatch(addPictures(stored, photos))) };
@@ -79,34 +88,35 @@ const mendStored =
     const draftId = older ?? makeDraftId(drafts);
     const lastSavedToBackendAtLocal = nextStamp(design);
     dispatch(saveAgain({ ...mendDesign(design), draftId, lastSavedToBackendAtLocal }));
-    return true;
+    return 'mended';
   };
 
-/** Lets the shop get an item's design as it should be; whether it has another one. */
+/** Lets the shop get an item's design as it should be. */
 const mendItem =
-  (item: CartItem): AppThunk<Promise<boolean>> =>
+  (item: CartItem): AppThunk<Promise<Finding>> =>
   async (dispatch, getState) => {
     const { customerDesignId, productTypeId, designUpdatedAt } = item;
-    if (!customerDesignId) return false;
+    if (!customerDesignId) return 'sound';
     const own = dispatch(findOwn(item));
     const mended = own && mendDesign(own);
     if (mended && mended !== own) {
       dispatch(saveAgain(mended));
-      return true;
+      return 'mended';
     }
-    if (own && !mayBeMisfiled(own)) return false;
+    if (own && !mayBeMisfiled(own) && !awaitsPhotos(own)) return 'sound';
 
     const { sound } = findLooks(getState);
     const version = `${customerDesignId} ${designUpdatedAt}`;
-    if (sound.has(version)) return false;
+    if (sound.has(version)) return 'sound';
     try {
-      if (await dispatch(mendStored(customerDesignId, productTypeId, own))) return true;
+      const finding = await dispatch(mendStored(customerDesignId, productTypeId, own));
+      if (finding !== 'sound') return finding;
       sound.add(version);
     } catch (failure) {
       // The shop prints more than this app can read.
       if (isShopAway(failure)) throw failure;
     }
-    return false;
+    return 'sound';
   };
 
 /** As an item's row in the basket says it. */
@@ -116,14 +126,16 @@ const mendAll =
   (goOn: TextKey): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const seen = flattenCartItems(getState().cart);
-    const mended = await Promise.all(seen.map((item) => dispatch(mendItem(item))));
-    if (!mended.includes(true)) return true;
+    const findings = await Promise.all(seen.map((item) => dispatch(mendItem(item))));
+    const waiting = seen.filter((_item, index) => findings[index] === 'awaits photos');
+    if (!(await dispatch(askOrderer(waiting, 'photos_elsewhere', goOn)))) return false;
+    if (!findings.includes('mended')) return true;
     await dispatch(saveUnsyncedBasketDesigns());
     await dispatch(cartGet());
     const items = flattenCartItems(getState().cart);
     const changed = seen.filter((before, index) => {
       const now = items.find(({ orderItemId }) => orderItemId === before.orderItemId);
-      return mended[index] && now && describe(now) !== describe(before);
+      return findings[index] === 'mended' && now && describe(now) !== describe(before);
     });
     return dispatch(askOrderer(changed, 'size_corrected', goOn));
   };

@@ -53,6 +53,8 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
     isCalm: true,
     /** The shop lets people in, and they never hear of it. */
     losesLogins: false,
+    /** How long a photo may be on its way. */
+    longestUpload: 0,
     /** Hears what a device asks the shop, when it arrives there. */
     onAsked: (_url: string, _body: string, _answer?: { data?: unknown }) => {},
   };
@@ -62,8 +64,10 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
     const customer = findSession(shop.db, 'refresh', config.cookie.replace('RTC=', ''));
     if (!customer) return { error: { code: 'NOT_LOGGED_IN' } };
     const { customerId } = customer;
+    const { customerDesignId, sourcePictureId } = notesOf(item);
     const photo = {
       name: 'photo',
+      sourcePictureId,
       ...PHOTO_SIZE,
       url: `/photos/${item.uri}.jpg`,
       digest: item.uri,
@@ -72,7 +76,6 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
       .prepare('SELECT photoId FROM photos WHERE customerId = ? AND digest = ?')
       .get(customerId, photo.digest);
     const photoId = Number(known?.photoId ?? addPhoto(shop.db, customerId, photo));
-    const { customerDesignId } = notesOf(item);
     if (customerDesignId) attachPhotos(shop.db, customerId, Number(customerDesignId), [photoId]);
     const url = `http://localhost${previewOf(photo)}`;
     return { data: { id: photoId, url, ow: photo.width, oh: photo.height } };
@@ -185,6 +188,7 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
       }
 
       const send: SendPhoto = async (item, config, signal) => {
+        if (world.longestUpload) await wait(roll(world.longestUpload));
         const answer = await travel(() => upload(item, config, signal), { signal });
         return readAnswer(200, JSON.stringify(answer));
       };

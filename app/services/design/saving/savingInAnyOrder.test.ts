@@ -7,6 +7,7 @@ import type { ShortKeyPages } from '../../../design/formats/shortKey/ShortKeyPag
 import { readSpreadDocument } from '../../../design/formats/spread/readSpreadDocument';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { getCoverFitPosition } from '../../../design/structure/record/geometry';
+import { isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { delay } from '../../../helpers/delay';
 import { makeDice, seeds } from '../../../helpers/testing/plays';
 import { NavigationService } from '../../../navigation/NavigationService';
@@ -494,7 +495,8 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         const isOther = ({ customerDesignId, structure }: Row) =>
           customerDesignId !== design().customerDesignId && words.includes(textIn(structure));
         const own = work.edits.findLast(({ isOtherPhone }) => !isOtherPhone)?.text;
-        if (own === textOf(design()) && rowsOf(name).some(isOther)) words.push(own);
+        const isTwo = !isWorkInShop(design()) || rowsOf(name).some(isOther);
+        if (own === textOf(design()) && isTwo) words.push(own);
         if (wasOnline && !isWaitingForPhotos && !words.includes(textOf(design()))) {
           throw new Error(`${name} opened as "${textOf(design())}"`);
         }

@@ -66,8 +66,10 @@ test('one’s own photos, a folder’s without a day of it, reach the shop altho
   await press(page, 'Add photos');
   await (await single).setFiles(join(folder, '019.jpg'));
   await expect(page.getByTestId('day.2025-07-01')).toBeInViewport();
+  // Or all would be there before the page is gone.
+  await world.disturb({ path: UPLOAD, late: 300 });
   await makeBook(page, 41);
-  await expect.poll(() => countUploads(world), { timeout: 30_000 }).toBeGreaterThan(4);
+  await expect.poll(() => countUploads(world), { timeout: 30_000 }).toBeGreaterThan(MOST_TWICE);
   await page.goto('/');
   await expect.poll(() => countUploads(world), { timeout: 60_000 }).toBeGreaterThanOrEqual(41);
   // The shop keeps them once.

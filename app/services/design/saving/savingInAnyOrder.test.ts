@@ -49,6 +49,7 @@ import { keepWorkOverLogins, takeWorkUp } from './customerWork';
 import { designStructureSaga } from './designStructureSaga';
 import { designOfDraft, loadDraftToState } from './drafts';
 import { draftWatcher } from './draftWatcher';
+import { endSaves } from './saveInTurn';
 
 jest.mock('../../../state/logWatcherError', () => ({
   logWatcherError: (error: unknown) => {
@@ -276,6 +277,7 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
     isAlive.yes = false;
     run += 1;
     listenerMiddleware.clearListeners();
+    endSaves();
     for (const cut of cutOff) cut();
     cutOff.clear();
     const wasOnline = isOnline;

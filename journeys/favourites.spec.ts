@@ -61,6 +61,8 @@ test('Anna goes through her old orders, and then orders what she had marked', as
   await finger.moveTo({ x: 195, y: 400 });
   await finger.lift();
   await late;
+  // What was read before it came would be gone with it.
+  await expect(page.getByRole('progressbar').filter({ visible: true })).toHaveCount(0);
   const orders = await readOrders(page);
   expect(orders).toEqual(orderIds.map((id: number) => `Order #${id}`));
 
@@ -68,7 +70,6 @@ test('Anna goes through her old orders, and then orders what she had marked', as
   await scroll(page, -2500);
   const card = page.getByTestId('my-orders.element.14');
   await card.scrollIntoViewIfNeeded();
-  await expect(page.getByRole('progressbar').filter({ visible: true })).toHaveCount(0);
   const place = await atRest(() => card.boundingBox());
   await card.tap({ position: { x: 20, y: 20 } });
   await page.getByTestId('order-details.status').waitFor();

@@ -585,9 +585,9 @@ async function play(seed: number, templates: Record<string, Template>) {
   }
   async function settleAll() {
     world.isCalm = true;
-    world.longestUpload = 0;
     await connect(true);
-    await pass(130 * SECOND);
+    await pass(130 * SECOND + world.longestUpload);
+    world.longestUpload = 0;
     // What the shop refused until now is sent with the next chance.
     for (const isOnline of [false, true]) await connect(isOnline);
     await pass(200 * SECOND);

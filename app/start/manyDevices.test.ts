@@ -586,8 +586,9 @@ async function play(seed: number, templates: Record<string, Template>) {
   async function settleAll() {
     world.isCalm = true;
     await connect(true);
-    await pass(130 * SECOND + world.longestUpload);
+    const underWay = world.longestUpload;
     world.longestUpload = 0;
+    await pass(130 * SECOND + underWay);
     // What the shop refused until now is sent with the next chance.
     for (const isOnline of [false, true]) await connect(isOnline);
     await pass(200 * SECOND);

@@ -122,6 +122,7 @@ export function createSending({ entries, send, prepare, pause, notes, reports }:
     if (hasArrived) {
       entry.error = undefined;
       entry.sentFor = item.customerDesignId;
+      // Its design may have been saved for the first time meanwhile: then it goes once more, for that one.
       entry.state = isMissedBy(entry.item, entry) ? 'queued' : 'completed';
       if (isWaiting(entry)) entry.result = undefined;
     } else {

@@ -32,7 +32,7 @@ export const newEntry = (item: UploadItem): Entry => ({
   readyAt: 0,
 });
 
-/** Whether a design needs the photo that was not yet there, or had no number, when it was sent. */
+/** Whether the item's design still lacks the photo, which was sent for another one, or for none. */
 export const isMissedBy = ({ customerDesignId }: UploadItem, { sentFor }: Entry) =>
   !!customerDesignId && Number(customerDesignId) !== Number(sentFor);
 

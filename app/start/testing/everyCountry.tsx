@@ -24,6 +24,8 @@ import { sendDesignToBackend } from '../../services/design/saving/sendDesignToBa
 import { press } from './renderScreen';
 import { ANNA, NAMES, visitShop } from './visitShop';
 
+// The tests of this file run with those of `productPages.test.tsx`: to load app and shop takes the longest.
+
 /** Written on one line or on several. */
 const lettersOf = (text: string) => text.replace(/[\s,]/g, '');
 

@@ -69,7 +69,9 @@ export async function findAddedDesign(
     true,
   );
   const isAdded = (item: ListedDesign | null): item is ListedDesign =>
-    !!item?.clientDraftId && !item.customerOrderId && !!findArrival({ draftId }, item, unanswered);
+    !!item?.extraParams?.clientDraftId &&
+    !item.customerOrderId &&
+    !!findArrival({ draftId }, item, unanswered);
   return items.find(isAdded);
 }
 

@@ -12,10 +12,8 @@ type Unanswered = DraftRecord['unansweredSave'];
 
 const startedAt = Date.now();
 
-/** What the shop tells of its last save of a design. */
-export interface LastSave {
-  /** Of the shop's clock, in seconds. */
-  updatedAt?: number;
+/** What the app notes with each save, among the design's own parameters. */
+interface SaveNote {
   /** The draft that was saved: another phone has another one. */
   clientDraftId?: string;
   /** By draft: the last save of each other phone on which this one is based. */
@@ -24,11 +22,25 @@ export interface LastSave {
   clientWorkAt?: number;
 }
 
-export type SaveBasis = Pick<LastSave, 'clientSaves' | 'clientWorkAt'>;
+/** What the shop tells of its last save of a design. */
+export interface LastSave {
+  /** Of the shop's clock, in seconds. */
+  updatedAt?: number;
+  extraParams?: (SaveNote & DesignStructure['extraParams']) | null;
+}
+
+export type SaveBasis = Omit<SaveNote, 'clientDraftId'>;
+
+/** The design's parameters as they are saved, without the notes of an earlier save. */
+export const withSaveNote = (
+  { draftId, extraParams }: Pick<Design, 'draftId' | 'extraParams'>,
+  { clientSaves, clientWorkAt }: SaveBasis = {},
+) => ({ ...extraParams, clientDraftId: draftId, clientSaves, clientWorkAt });
 
 /** What a save of the design that follows on this one tells of those before it. */
 export function getBasis(design: Design, last: LastSave = {}): SaveBasis {
-  const { updatedAt, clientDraftId, clientSaves } = last;
+  const { updatedAt, extraParams } = last;
+  const { clientDraftId, clientSaves, clientWorkAt } = extraParams ?? {};
   // Pages had samples in place of photos that have arrived since. Spreads name them from the start.
   const hadPhotos =
     design.backendSyncStatus === BackendSyncStatus.COMPLETE ||
@@ -37,16 +49,17 @@ export function getBasis(design: Design, last: LastSave = {}): SaveBasis {
   return {
     clientSaves:
       updatedAt && clientDraftId ? { ...clientSaves, [clientDraftId]: updatedAt } : clientSaves,
-    clientWorkAt: isOnlyAdjusted ? (last.clientWorkAt ?? updatedAt) : undefined,
+    clientWorkAt: isOnlyAdjusted ? (clientWorkAt ?? updatedAt) : undefined,
   };
 }
 
 /** When the shop got the save of this phone's whose answer got lost; nothing when it seems to lack it. */
 export function findArrival(
   { draftId, lastSavedToBackendAt }: Design,
-  { updatedAt, clientDraftId, clientSaves }: LastSave,
+  { updatedAt, extraParams }: LastSave,
   unanswered: Unanswered,
 ) {
+  const { clientDraftId, clientSaves } = extraParams ?? {};
   const isOwn = !!clientDraftId && clientDraftId === draftId;
   // Another phone may have gone on from there.
   const savedAt = clientDraftId && !isOwn ? clientSaves?.[draftId ?? ''] : updatedAt;
@@ -63,7 +76,8 @@ export function findArrival(
 
 /** Whether the shop has work of another phone in the design that this one's copy knows nothing of. */
 export const isOvertaken = (design: Design, last: LastSave, unanswered?: Unanswered) =>
-  Number(last.clientWorkAt ?? last.updatedAt ?? 0) > Number(design.lastSavedToBackendAt ?? 0) &&
+  Number(last.extraParams?.clientWorkAt ?? last.updatedAt ?? 0) >
+    Number(design.lastSavedToBackendAt ?? 0) &&
   findArrival(design, last, unanswered) !== last.updatedAt;
 
 /** Another phone's save may need that long to reach the shop. */
@@ -73,17 +87,21 @@ export const mayBeCrossed = (ownSave: number) =>
   toShopTime(Date.now()) < (ownSave + 1) * SECOND + ON_ITS_WAY;
 
 /** Whether another phone's save, on its way at the same time, has replaced this one's without knowing of it. */
-export const isCrossed = (
+export function isCrossed(
   { draftId, lastSavedToBackendAt }: Design,
-  { updatedAt = 0, clientDraftId, clientSaves }: LastSave,
+  { updatedAt = 0, extraParams }: LastSave,
   ownSave: number | undefined,
-) =>
-  !!ownSave &&
-  !!clientSaves &&
-  Number(lastSavedToBackendAt) === ownSave &&
-  clientDraftId !== draftId &&
-  updatedAt > ownSave &&
-  (clientSaves[draftId ?? ''] ?? 0) < ownSave;
+) {
+  const { clientDraftId, clientSaves } = extraParams ?? {};
+  return (
+    !!ownSave &&
+    !!clientSaves &&
+    Number(lastSavedToBackendAt) === ownSave &&
+    clientDraftId !== draftId &&
+    updatedAt > ownSave &&
+    (clientSaves[draftId ?? ''] ?? 0) < ownSave
+  );
+}
 
 /** Whether this phone's copy is merely an older one. Where it has changes of its own, both count. */
 export const isOutdated = (

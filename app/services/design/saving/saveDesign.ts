@@ -16,7 +16,7 @@ import {
   customerDesignUpdateV3Request,
   type StoredDesign,
 } from './customerDesignRequests';
-import type { SaveBasis } from './lastSave';
+import { type SaveBasis, withSaveNote } from './lastSave';
 
 export interface SavedDesign extends StoredDesign {
   backendSyncStatus: BackendSyncStatus;
@@ -78,8 +78,6 @@ export const saveDesignV2 =
       structure: design.structure,
       categoryId: design.categoryId,
       ...clientFields(),
-      clientDraftId: design.draftId,
-      ...basis,
       isDesignCompleted: backendSyncStatus === BackendSyncStatus.COMPLETE,
       title: design.title,
       spotFinishId: design.spotFinishId,
@@ -87,7 +85,7 @@ export const saveDesignV2 =
       calendarStartDate: design.calendarStartDate,
       crossSellAction: design.crossSellAction,
       crossSellContext: design.crossSellContext,
-      extraParams: design.extraParams,
+      extraParams: withSaveNote(design, basis),
       posterBindingProductId: design.posterBindingProductId,
     };
     const updateBody = { ...body, categoryId: numberOf(design.categoryId), customerDesignId };
@@ -137,9 +135,7 @@ export const saveDesignV3 =
     const common = {
       productId: design.productId,
       ...clientFields(),
-      clientDraftId: design.draftId,
-      ...basis,
-      extraParams: design.extraParams,
+      extraParams: withSaveNote(design, basis),
       isDesignCompleted,
       contentHash: md5(text),
       categoryId: numberOf(design.categoryId),

@@ -380,7 +380,7 @@ describe('when the shop gets the design', () => {
     await jest.advanceTimersByTimeAsync(5 * SECOND);
     shop.db.exec('DROP TRIGGER busy');
     shop.db.exec(`UPDATE customerDesigns SET structure = 'theirs', updatedAt = updatedAt + 2,
-      details = json_set(details, '$.clientDraftId', 'draft-of-theirs')`);
+      details = json_set(details, '$.extraParams.clientDraftId', 'draft-of-theirs')`);
     store.dispatch(requestSaveToBackend());
     await jest.advanceTimersByTimeAsync(5 * SECOND);
     const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
@@ -406,7 +406,7 @@ describe('when the shop gets the design', () => {
       shop.db
         .prepare(
           `UPDATE customerDesigns SET structure = 'theirs', updatedAt = updatedAt + 1, details =
-           json_set(details, '$.clientDraftId', 'draft-of-theirs', '$.clientSaves', json(?))`,
+           json_set(details, '$.extraParams.clientDraftId', 'draft-of-theirs', '$.extraParams.clientSaves', json(?))`,
         )
         .run(JSON.stringify({ [draftId!]: lastSavedToBackendAt }));
       if (isOrdered) {

@@ -611,13 +611,13 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         const work = works.get(name);
         if (!row || !work || excused[name]) return;
         const text = nextText(name);
-        const { clientDraftId, clientSaves } = JSON.parse(row.details);
+        const { clientDraftId, clientSaves } = JSON.parse(row.details).extraParams;
         const basis = { ...clientSaves, [clientDraftId]: row.updatedAt };
         shop.db
           .prepare(
             `UPDATE customerDesigns SET structure = ?, isComplete = 1,
              updatedAt = max(unixepoch(), updatedAt + 1), details =
-               json_set(details, '$.clientDraftId', 'draft-of-theirs', '$.clientSaves', json(?))
+               json_set(details, '$.extraParams.clientDraftId', 'draft-of-theirs', '$.extraParams.clientSaves', json(?))
              WHERE customerDesignId = ?`,
           )
           .run(

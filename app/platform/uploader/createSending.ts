@@ -6,8 +6,8 @@ import type { PreparePhoto, SendPhoto, UploaderConfig } from './types';
 import {
   type Entries,
   type Entry,
+  findLacking,
   isForeign,
-  isMissedBy,
   isWaiting,
   noteFailure,
 } from './uploadEntry';
@@ -98,6 +98,7 @@ export function createSending({ entries, send, prepare, pause, notes, reports }:
 
   async function attempt(entry: Entry) {
     const { item } = entry;
+    const customerDesignId = findLacking(entry);
     const startedAt = Date.now();
     entry.state = 'uploading';
     entry.attempts++;
@@ -106,25 +107,26 @@ export function createSending({ entries, send, prepare, pause, notes, reports }:
     let failure: unknown;
     try {
       // A photo that arrived just before the last run ended only has to be reported.
-      entry.result ??= await send(
-        item,
-        settings.config as UploaderConfig,
-        entry.abort.signal,
-        entry.prepared,
-      );
+      if (customerDesignId || !entry.result) {
+        entry.result = await send(
+          { ...item, customerDesignId },
+          settings.config as UploaderConfig,
+          entry.abort.signal,
+          entry.prepared,
+        );
+      }
     } catch (thrown) {
       failure = thrown;
     }
     entry.prepared = undefined;
     // Cancelled or forgotten meanwhile, and perhaps queued anew.
     if (entries.get(item.key) !== entry) return;
-    const hasArrived = !!entry.result;
+    const hasArrived = !failure;
     if (hasArrived) {
       entry.error = undefined;
-      entry.sentFor = item.customerDesignId;
-      // Its design may have been saved for the first time meanwhile: then it goes once more, for that one.
-      entry.state = isMissedBy(entry.item, entry) ? 'queued' : 'completed';
-      if (isWaiting(entry)) entry.result = undefined;
+      if (customerDesignId) entry.galleries[customerDesignId] = true;
+      // Another design may need it, or its own was saved for the first time meanwhile: it goes once more.
+      entry.state = findLacking(entry) ? 'queued' : 'completed';
     } else {
       noteFailure(entry, failure);
       entry.readyAt = Date.now() + pauseAfter(entry.attempts);

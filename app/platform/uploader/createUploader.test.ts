@@ -221,28 +221,37 @@ describe('by itself', () => {
     expect(sent).toEqual(['film', 'photo']);
   });
 
-  test('a photo that a design needs when it is under way or there goes into its gallery, too', async () => {
+  test('a photo goes into the gallery of each design that needs it: before, while or after it is sent', async () => {
     const sent: unknown[] = [];
-    let arrive = () => {};
-    const { uploader, states } = start(async ({ customerDesignId }) => {
-      sent.push(customerDesignId);
-      if (sent.length === 1) await new Promise<void>((resolve) => (arrive = resolve));
+    const arrive: (() => void)[] = [];
+    const send: SendPhoto = async ({ customerDesignId }) => {
+      sent.push(Number(customerDesignId));
+      await new Promise<void>((resolve) => arrive.push(resolve));
       return picture(2000);
-    });
-    uploader.configure(config);
-    await uploader.uploadMultiFiles([item('photo')]);
-    await until(() => sent.length === 1);
-    await uploader.uploadMultiFiles([{ ...item('photo'), customerDesignId: 5 }]);
-    arrive();
-    await until(() => states.photo?.at(-1) === 'completed');
-    expect(sent).toEqual([undefined, 5]);
+    };
+    const keyStore = createStorage();
+    const closed = start(() => new Promise(() => {}), { keyStore });
+    const of = (customerDesignId?: number | string) => ({ ...item('photo'), customerDesignId });
+    await closed.uploader.uploadMultiFiles([of(), of(3), of(4)]);
 
-    await uploader.uploadMultiFiles([{ ...item('photo'), customerDesignId: 6 }]);
-    await until(() => sent.length === 3);
+    const { uploader, states } = start(send, { keyStore });
+    uploader.configure(config);
+    await until(() => sent.length === 1);
+    await uploader.uploadMultiFiles([of(5), of(3), of()]);
+    const finish = () =>
+      until(() => {
+        arrive.shift()?.();
+        return states.photo?.at(-1) === 'completed';
+      });
+    await finish();
+    expect(sent).toEqual([3, 4, 5]);
+
+    await uploader.uploadMultiFiles([of(6)]);
+    await until(() => sent.length === 4);
     // Those whose page is shown again need nothing.
-    await uploader.uploadMultiFiles([item('photo'), { ...item('photo'), customerDesignId: '6' }]);
-    await until(() => states.photo?.at(-1) === 'completed');
-    expect(sent).toEqual([undefined, 5, 6]);
+    await uploader.uploadMultiFiles([of(), of('6'), of(3)]);
+    await finish();
+    expect(sent).toEqual([3, 4, 5, 6]);
   });
 
   test('the most urgent are made ready once each while others are on their way', async () => {

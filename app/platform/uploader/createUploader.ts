@@ -4,7 +4,7 @@ import { createReports } from './createReports';
 import { createSending } from './createSending';
 import { keepEntries } from './keepEntries';
 import type { PreparePhoto, SendPhoto, Uploader, UploadItem } from './types';
-import { type Entries, isForeign, isMissedBy, isWaiting, newEntry } from './uploadEntry';
+import { type Entries, findLacking, isForeign, isWaiting, newEntry } from './uploadEntry';
 
 interface UploaderParts {
   send: SendPhoto;
@@ -45,16 +45,16 @@ export function createUploader({
   /** A photo that is done, or hopeless, is only reported again, unless another design needs it. */
   function add(item: UploadItem) {
     let entry = entries.get(item.key);
-    const isWorthATry = entry?.state === 'failed' && !entry.isHopeless;
-    const isMissed = entry?.state === 'completed' && isMissedBy(item, entry);
-    if (!entry || isWorthATry || isMissed || isForeign(entry, settings.config)) {
+    if (!entry || isForeign(entry, settings.config)) {
       entry?.abort?.abort();
       entry = newEntry(item);
-      entries.set(item.key, entry);
     }
-    // A page that was not saved yet names no design: the one that waits for the photo still gets it.
-    const customerDesignId = item.customerDesignId ?? entry.item.customerDesignId;
-    entry.item = { ...item, customerDesignId };
+    if (item.customerDesignId) entry.galleries[item.customerDesignId] ??= false;
+    const isWorthATry = entry.state === 'failed' && !entry.isHopeless;
+    const isMissed = entry.state === 'completed' && findLacking(entry);
+    if (isWorthATry || isMissed) entry = newEntry(item, entry.galleries);
+    entry.item = item;
+    entries.set(item.key, entry);
     if (isWaiting(entry)) notes.store(entry);
     reports.reportEntry(entry);
   }
@@ -65,7 +65,7 @@ export function createUploader({
       if (entry.item.customerId !== guestId) continue;
       entry.item = { ...entry.item, customerId: settings.config.customerId };
       if (entry.state === 'uploading') {
-        entries.set(entry.item.key, newEntry(entry.item));
+        entries.set(entry.item.key, newEntry(entry.item, entry.galleries));
         entry.abort?.abort();
       }
       // After a restart it would still be the guest's, whom nobody is any more.

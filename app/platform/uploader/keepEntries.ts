@@ -1,5 +1,5 @@
 import type { KeyStore } from '../keyStore';
-import type { Entries, Entry } from './uploadEntry';
+import { type Entries, type Entry, newEntry } from './uploadEntry';
 
 const PREFIX = 'upload:';
 
@@ -7,8 +7,8 @@ const PREFIX = 'upload:';
  * Holds what is still to be sent, over a restart. A store that fails costs the restart, not the upload.
  */
 export const keepEntries = (keyStore: KeyStore) => ({
-  store({ item: { credentials: _, ...item }, refusals, attempts, result }: Entry) {
-    const note = JSON.stringify({ item, refusals, attempts, result });
+  store({ item: { credentials: _, ...item }, galleries, refusals, attempts, result }: Entry) {
+    const note = JSON.stringify({ item, galleries, refusals, attempts, result });
     keyStore.set(PREFIX + item.key, note).catch(() => {});
   },
   forget(keys: string[]) {
@@ -19,7 +19,7 @@ export const keepEntries = (keyStore: KeyStore) => ({
     for (const text of await keyStore.getMany(keys)) {
       if (!text) continue;
       const note = JSON.parse(text);
-      entries.set(note.item.key, { ...note, state: 'queued', readyAt: 0 });
+      entries.set(note.item.key, { ...newEntry(note.item), ...note });
     }
   },
 });

@@ -6,8 +6,8 @@ export interface Entry {
   item: UploadItem;
   state: UploadTask['state'];
   result?: UploadResult;
-  /** The design that it was sent for: the shop has put it into that one's gallery. */
-  sentFor?: UploadItem['customerDesignId'];
+  /** By each design that needs it: whether the shop has put it into that one's gallery. */
+  galleries: Record<string, boolean>;
   error?: { code: string; message: string };
   /** Failed for good: the shop will never take it. */
   isHopeless?: boolean;
@@ -24,17 +24,21 @@ export type Entries = Map<string, Entry>;
 
 const MOST_REFUSALS = 6;
 
-export const newEntry = (item: UploadItem): Entry => ({
+export const newEntry = (
+  item: UploadItem,
+  galleries: Entry['galleries'] = item.customerDesignId ? { [item.customerDesignId]: false } : {},
+): Entry => ({
   item,
+  galleries,
   state: 'queued',
   refusals: 0,
   attempts: 0,
   readyAt: 0,
 });
 
-/** Whether the item's design still lacks the photo, which was sent for another one, or for none. */
-export const isMissedBy = ({ customerDesignId }: UploadItem, { sentFor }: Entry) =>
-  !!customerDesignId && Number(customerDesignId) !== Number(sentFor);
+/** A design that still lacks the photo: each upload puts it into one gallery. */
+export const findLacking = ({ galleries }: Entry) =>
+  Object.keys(galleries).find((customerDesignId) => !galleries[customerDesignId]);
 
 export const isWaiting = ({ state }: Entry) => state === 'queued' || state === 'retry';
 

@@ -151,7 +151,9 @@ const METHODS: Record<string, string> = {
   diners: 'Diners Club',
 };
 
-export const methodNameOf = ({ paymentMethod }: Order) => METHODS[paymentMethod] ?? paymentMethod;
+/** Nothing where a code or store credit has paid for everything: the card was not charged. */
+export const methodNameOf = ({ paymentMethod, totals }: Order) =>
+  totals.total > 0 ? (METHODS[paymentMethod] ?? paymentMethod) : undefined;
 
 export function describeOrder(request: ShopRequest, order: Order) {
   const { locale, origin } = request;

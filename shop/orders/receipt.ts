@@ -54,6 +54,7 @@ export function showReceipt(request: ShopRequest) {
     billed && placeLineOf(billed),
     countryId && names.of(countryId),
   ];
+  const method = methodNameOf(order);
   return pageOf(`${sayOfOrder('receipt', locale)} #${order.orderId}`, [
     formatDay(order.placedAt * 1000, locale),
     address
@@ -61,7 +62,7 @@ export function showReceipt(request: ShopRequest) {
       .map((line) => escapeHtml(String(line)))
       .join('<br>'),
     tableOf(request, order),
-    sayOfOrder('paidBy', locale, { method: escapeHtml(methodNameOf(order)) }),
+    ...(method ? [sayOfOrder('paidBy', locale, { method: escapeHtml(method) })] : []),
   ]);
 }
 

@@ -137,4 +137,8 @@ test('a basket in two parcels that a voucher pays for becomes two orders, for no
     mugs.orderId,
     cards.orderId,
   ]);
+  // Nor does it say that the card was charged.
+  const { orderId: customerOrderId } = cards;
+  const { data } = await ask('/gb/api/customer/order/v1/details', { customerOrderId });
+  expect([data.totalPrice, data.paymentMethodName]).toEqual([0, undefined]);
 });

@@ -2,6 +2,7 @@ import { BMAlert } from '../../platform/alert';
 import { dispatch } from '../../runtime';
 import { type CartState, cartSetData } from '../../state/cart';
 import { remove, save } from '../../state/draft';
+import { forgetShopCopy } from '../design/saving/forgetShopCopy';
 import { openShopWith } from '../testing/openShopWith';
 import { confirmDesigns } from './confirmDesigns';
 
@@ -25,23 +26,42 @@ const own = (lastSavedToBackendAt: number) =>
     },
   });
 
+beforeEach(() => {
+  jest.mocked(BMAlert).mockReset();
+  jest.mocked(BMAlert).mockImplementation((_title, _message, buttons) => {
+    buttons?.at(-1)?.onPress?.();
+  });
+});
+
 test.each([
   ['nothing', 10, 10, undefined, false],
   ['what this device has saved itself', 10, 20, 20, false],
   ['what another device has saved', 10, 20, 10, true],
   ['what another one has saved, without a copy here', 10, 20, undefined, true],
-  ['what has become two designs', 20, 20, 'left', true],
 ])('%s asks the orderer', async (_name, before, after, saved, isAsked) => {
   store.dispatch(remove('draft-1'));
-  if (saved) store.dispatch(own(Number(saved) || 10));
+  if (saved) store.dispatch(own(saved));
   store.dispatch(cartSetData(cartOf(before)));
   const seen = store.getState();
-  if (saved === 'left') store.dispatch(remove('draft-1'));
   store.dispatch(cartSetData(cartOf(after)));
-  jest.mocked(BMAlert).mockReset();
-  jest.mocked(BMAlert).mockImplementation((_title, _message, buttons) => {
-    buttons?.at(-1)?.onPress?.();
-  });
   expect(await dispatch(confirmDesigns(seen, cartOf(after)))).toBe(true);
   expect(BMAlert).toHaveBeenCalledTimes(isAsked ? 1 : 0);
 });
+
+test.each(['long before the order', 'after the last look at the basket'])(
+  'whose changes became a design of their own %s is asked once',
+  async (when) => {
+    store.dispatch(remove('draft-1'));
+    const draftId = `draft-${when}`;
+    const designStructure = { draftId, customerDesignId: 7, lastSavedToBackendAt: 20 };
+    store.dispatch(save({ draft: { ts: 1, designStructure } }));
+    store.dispatch(cartSetData(cartOf(20)));
+    const before = store.getState();
+    store.dispatch(forgetShopCopy(draftId));
+    const seen = when === 'long before the order' ? store.getState() : before;
+    for (const _look of ['first', 'with the basket locked']) {
+      expect(await dispatch(confirmDesigns(seen, cartOf(20)))).toBe(true);
+      expect(BMAlert).toHaveBeenCalledTimes(1);
+    }
+  },
+);

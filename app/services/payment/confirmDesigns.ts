@@ -14,6 +14,12 @@ type Designs = Pick<RootState, 'cart' | 'draft'>;
 /** In seconds: where the network sends a save twice, the shop counts two. */
 export const SAME_SAVE = 2;
 
+/** Drafts that were in the basket, until another device made something else of them: the orderer has heard of it. */
+const told = new Set<string>();
+
+const draftsThatLeft = (drafts: RootState['draft'], designId: number | null | undefined) =>
+  Object.keys(drafts).filter((draftId) => designId && drafts[draftId]?.leftDesignId === designId);
+
 /** The items whose design another device has changed since. */
 function findChanged(cart: Partial<CartState>, drafts: RootState['draft'], seen: Designs) {
   const before = flattenCartItems(seen.cart);
@@ -23,7 +29,8 @@ function findChanged(cart: Partial<CartState>, drafts: RootState['draft'], seen:
     if (!customerDesignId || !known) return false;
     const own = draftOfCustomerDesign(drafts, customerDesignId);
     // What was changed here has become a design of its own, beside the one in the basket.
-    if (!own && draftOfCustomerDesign(seen.draft, customerDesignId)) return true;
+    const left = draftsThatLeft(drafts, customerDesignId);
+    if (!own && left.some((draftId) => !told.has(draftId))) return true;
     const isNewer = designUpdatedAt > (known.designUpdatedAt ?? 0);
     const savedAt = Number(own?.designStructure.lastSavedToBackendAt ?? 0);
     return isNewer && designUpdatedAt > savedAt + SAME_SAVE;
@@ -82,5 +89,11 @@ export const confirmDesigns =
       showConnectionIssueAlert();
       return false;
     }
-    return dispatch(askOrderer(findChanged(cart, getState().draft, seen), 'changed_elsewhere'));
+    const { draft: drafts } = getState();
+    const changed = findChanged(cart, drafts, seen);
+    const isAgreed = await dispatch(askOrderer(changed, 'changed_elsewhere'));
+    for (const { customerDesignId } of changed) {
+      for (const draftId of draftsThatLeft(drafts, customerDesignId)) told.add(draftId);
+    }
+    return isAgreed;
   };

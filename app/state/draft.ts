@@ -18,13 +18,14 @@ export interface DraftRecord {
     to: number;
     lastModified?: number;
     isWhole?: boolean;
-    notedAt?: number;
   };
   /**
    * When the shop got this phone's last save, in its seconds, until it is known that no other phone's has
    * replaced it unseen.
    */
   ownSave?: number;
+  /** When this phone has last learned, or begun, something about its saves. */
+  notedAt?: number;
   /** The shop's design that this one was until another phone made something else of it. */
   leftDesignId?: number | null;
   /**

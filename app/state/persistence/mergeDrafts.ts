@@ -5,17 +5,10 @@ const changedAt = ({ ts, designStructure }: DraftRecord) =>
 const savedAt = ({ designStructure }: DraftRecord) =>
   Number(designStructure.lastSavedToBackendAt ?? 0);
 
-function isLater(one: DraftRecord, other: DraftRecord) {
-  const since = changedAt(one) - changedAt(other);
-  return since > 0 || (since === 0 && savedAt(one) > savedAt(other));
-}
-
-const notedAt = ({ unansweredSave }: DraftRecord) => unansweredSave?.notedAt ?? 0;
-
 const hasLeft = ({ leftDesignId }: DraftRecord, { designStructure }: DraftRecord) =>
   !!leftDesignId && leftDesignId === designStructure.customerDesignId;
 
-/** Whether only this one has heard the shop's last answer, or of the last save without one. */
+/** Whether only this one has heard the shop's last answer, or of the last save. */
 function knowsMore(one: DraftRecord, other: DraftRecord) {
   if (hasLeft(one, other) || hasLeft(other, one)) return hasLeft(one, other);
   const since = savedAt(one) - savedAt(other);
@@ -23,7 +16,12 @@ function knowsMore(one: DraftRecord, other: DraftRecord) {
     (each) => !!each.designStructure.customerDesignId,
   );
   if (since !== 0 || isKnown !== isOtherKnown) return since > 0 || (since === 0 && !!isKnown);
-  return notedAt(one) > notedAt(other);
+  return (one.notedAt ?? 0) > (other.notedAt ?? 0);
+}
+
+function isLater(one: DraftRecord, other: DraftRecord) {
+  const since = changedAt(one) - changedAt(other);
+  return since > 0 || (since === 0 && knowsMore(one, other));
 }
 
 /**
@@ -44,6 +42,7 @@ export function mergeDrafts(own: DraftRecord | null | undefined, stored: DraftRe
     unansweredSave: earlier.unansweredSave,
     leftDesignId: earlier.leftDesignId,
     ownSave: earlier.ownSave,
+    notedAt: earlier.notedAt,
     designStructure: {
       ...known,
       ...{ customerDesignId, encryptedDesignId, lastSavedToBackendAt },

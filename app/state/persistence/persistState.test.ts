@@ -266,6 +266,15 @@ test('what one tab makes of a draft, the other goes on with', async () => {
   expect(other.getState().designStructure.pages).toEqual([page('Anna and Ben')]);
   expect(JSON.parse(entries.get('draft-1')!).designStructure.pages).toEqual([page('Anna and Ben')]);
 
+  // A save of it is under way, and then refused.
+  const { designStructure } = one.getState().draft['draft-1']!;
+  for (const [notedAt, unansweredSave] of [{ from: 1, to: 2 }, undefined].entries()) {
+    one.dispatch(save({ draft: { designStructure, unansweredSave, notedAt: notedAt + 1 } }));
+    await one.flush();
+    await jest.advanceTimersByTimeAsync(10);
+    expect(other.getState().draft['draft-1']?.unansweredSave).toEqual(unansweredSave);
+  }
+
   one.dispatch(remove('draft-1'));
   await one.flush(true); // whoever deletes it leaves the page at once
   await jest.advanceTimersByTimeAsync(600);

@@ -61,7 +61,7 @@ const noteSave =
   (draftId: string, known: Pick<DraftRecord, 'unansweredSave' | 'ownSave'>): AppThunk =>
   (dispatch, getState) => {
     const draft = getState().draft[draftId];
-    if (draft) dispatch(save({ draft: { ...draft, ...known } }));
+    if (draft) dispatch(save({ draft: { ...draft, ...known, notedAt: Date.now() } }));
   };
 
 /** The shop's last save of the design; asked again while the answer is an old one by the time it comes. */
@@ -124,7 +124,7 @@ const sendDraft =
     const from = toShopTime(Date.now());
     let isAnswered = false;
     const note = (to: number) => {
-      const unansweredSave = { from, to, lastModified, isWhole, notedAt: Date.now() };
+      const unansweredSave = { from, to, lastModified, isWhole };
       dispatch(noteSave(draftId, { unansweredSave }));
     };
     function onSaved(result: SavedDesign) {

@@ -189,7 +189,9 @@ export const readCustomerDesign =
         ? { ...design.extraParams, ...content.extraParams }
         : design.extraParams,
       availableExtraParams: design.availableExtraParams ?? [],
-      posterBindingProductId: design.posterBindingProductId,
+      posterBindingProductId:
+        design.posterBindingProductId ??
+        (design.extraParams?.posterBindingProductId as number | undefined),
       productUid: content.productUid,
       internalUid: content.internalUid,
       dimensions: content.dimensions,

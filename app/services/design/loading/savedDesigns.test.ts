@@ -234,6 +234,8 @@ test.each(allKinds.map((design) => [design.id, design] as const))(
       const content = 'Best dad\n& "us"';
       store.dispatch(updateFrameTextMap(index, text, { ...look, content, textFormatting: [1] }));
     }
+    const frame = { posterBindingProductId: 3021 };
+    store.dispatch(designStructure.setData(frame));
     const { pages } = design();
     const { customerDesignId } = (await save())!;
 
@@ -243,7 +245,7 @@ test.each(allKinds.map((design) => [design.id, design] as const))(
     // A layflat book is kept without its blank spreads.
     const kept = isLayflat ? [0, 3, 5, pages.length - 1].map((index) => pages[index]!) : pages;
     expect(design().pages.map(contentOf)).toEqual(kept.map(contentOf));
-    expect(design().encPublicDesignId).toBe(id);
+    expect(design()).toMatchObject({ encPublicDesignId: id, ...frame });
 
     // Once ordered it stays as it is: what is ordered again is a design of its own.
     shop.order(customerDesignId);

@@ -108,7 +108,8 @@ export const sendDesignToBackend =
             productId,
             encryptedDesignId: design.encryptedDesignId,
             draftId: design.draftId,
-            extraParams: leftOut && { leftOut },
+            // Where this form has no field of its own for it.
+            extraParams: { leftOut, posterBindingProductId: design.posterBindingProductId },
           },
           options,
         ),

@@ -2,20 +2,19 @@ import { mendUnitsOnPage } from './birthPoster/mendUnits';
 import { countShownPages } from './formats/shortKey/calendarPages';
 import { mendBook } from './mendBook';
 import { mendPrint } from './mendPrint';
-import { isPhotoFrameEmpty } from './structure/issues/frameIssues';
 import { getSeenArea } from './structure/pages/addImageWithFrameToPage';
 import { removeImageFrameFromPage } from './structure/pages/frameChanges';
 import type { DesignStructure, LayoutFrame, PageRecord } from './structure/record/DesignStructure';
 import { getImageFrames, getTextFrames } from './structure/record/frames';
 import { getDesignProductTypeId } from './structure/record/getDesignProductTypeId';
-import { isRealImage } from './structure/record/images';
+import { isAwaited, isRealImage } from './structure/record/images';
 import { mapChanged } from './structure/record/records';
 
 type Design = Pick<DesignStructure, 'pages'> & Partial<DesignStructure>;
 
 /** Photos got onto the back of wall calendars, which no screen shows. */
 function emptyBack(page: PageRecord): PageRecord {
-  if (!getImageFrames(page).some((_frame, index) => !isPhotoFrameEmpty(page, index))) return page;
+  if (page.images.every((image) => image.isSample && !isAwaited(image))) return page;
   return {
     ...page,
     images: [],

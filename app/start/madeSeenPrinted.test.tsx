@@ -30,6 +30,7 @@ import type {
 import { getImageFrames, getImageFramesCount } from '../design/structure/record/frames';
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import { tr } from '../localisation/tr';
 import { NavigationService } from '../navigation/NavigationService';
 import type { EditorParams } from '../navigation/RouteParams';
 import { BMAlert } from '../platform/alert';
@@ -182,11 +183,11 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
     design,
     /** As the editor's screen does it. */
     edit: (params = way) => wait(dispatch(loadDesign(params))),
-    async save() {
+    async save(hasPhotos = true) {
       dispatch(saveCurrentDraft());
       // A mug from the basket waits for its photos.
       await wait(dispatch(saveDesignToBackendSaga()).catch(nothing));
-      await receivePhotos();
+      if (hasPhotos) await receivePhotos();
     },
     async basket() {
       await wait(dispatch(cartGet()));
@@ -566,6 +567,9 @@ const changeSheet =
     return { structure: JSON.stringify(document) };
   };
 
+/** Only the photos tell what is wrong with these. */
+const TOLD_BY_PHOTOS = [96, 79];
+
 /** How earlier versions saved designs, by their product types. */
 const OLD_FAULTS: Record<
   string,
@@ -631,43 +635,53 @@ const OLD_FAULTS: Record<
   ],
 };
 
-test.each(Object.entries(OLD_FAULTS))(
-  '%s is put right before it is paid for',
-  async (_name, [typeId, spoil]) => {
-    const shop = openShopInMemory(topics);
-    const phone = openPhone(shop);
-    const { id, product } = templates.find((each) => each.product.productTypeId === typeId)!;
-    await begin(phone, product, id);
-    await fill(phone);
-    await phone.save();
-    const { customerDesignId, productTypeId } = phone.design();
-    await wait(addDesignToCartRequest(customerDesignId!, 1));
-    if (await resize(phone)) await phone.save();
+test.each(
+  Object.entries(OLD_FAULTS).flatMap(([name, fault]) => [
+    [name, 'is put right', true, fault] as const,
+    ...(TOLD_BY_PHOTOS.includes(fault[0])
+      ? []
+      : [[name, 'whose photos are on their way is put right', false, fault] as const]),
+  ]),
+)('%s %s before it is paid for', async (_name, _what, hasPhotos, [typeId, spoil]) => {
+  const shop = openShopInMemory(topics);
+  const phone = openPhone(shop);
+  const { id, product } = templates.find((each) => each.product.productTypeId === typeId)!;
+  await begin(phone, product, id);
+  await fill(phone);
+  await phone.save(hasPhotos);
+  const { customerDesignId, productTypeId } = phone.design();
+  await wait(addDesignToCartRequest(customerDesignId!, 1));
+  if (await resize(phone)) await phone.save(hasPhotos);
 
-    const second = openPhone(shop);
-    await wait(second.dispatch(fetchProductTypes()));
-    await second.edit({ customerDesignId, productTypeId, reorder: false });
-    await second.save();
-    const findSaved = () =>
-      shop.db.prepare('SELECT format, structure FROM customerDesigns').get() as unknown as Saved;
-    const sound = readDocument(shop);
-    const { price, productUid } = await second.basket();
-    const { format, structure } = { ...findSaved(), ...spoil(findSaved(), second.design().pages) };
-    expect(structure).not.toBe(findSaved().structure);
-    shop.db.prepare('UPDATE customerDesigns SET format = ?, structure = ?').run(format, structure);
+  const second = openPhone(shop);
+  await wait(second.dispatch(fetchProductTypes()));
+  await second.edit({ customerDesignId, productTypeId, reorder: false });
+  await second.save();
+  const findSaved = () =>
+    shop.db.prepare('SELECT format, structure FROM customerDesigns').get() as unknown as Saved;
+  const sound = readDocument(shop);
+  const { price, productUid } = await second.basket();
+  const { format, structure } = { ...findSaved(), ...spoil(findSaved(), second.design().pages) };
+  expect(structure).not.toBe(findSaved().structure);
+  shop.db.prepare('UPDATE customerDesigns SET format = ?, structure = ?').run(format, structure);
 
-    // Of labels the shop has lost some, which are only on the phone that saved them.
-    const buyer = typeId === 31 ? second : openPhone(shop);
-    const before = await buyer.basket();
-    const ask = jest.mocked(BMAlert).mockReset();
-    ask.mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
-    expect(await wait(buyer.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
-    expect(readDocument(shop)).toEqual(sound);
-    expect(await buyer.basket()).toMatchObject({ price, productUid });
+  // Of labels the shop has lost some, which are only on the phone that saved them.
+  const buyer = typeId === 31 ? second : openPhone(shop);
+  const before = await buyer.basket();
+  const ask = jest.mocked(BMAlert).mockReset();
+  ask.mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
+  expect(await wait(buyer.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
+  expect(readDocument(shop)).toEqual(sound);
+  expect(await buyer.basket()).toMatchObject({ price, productUid });
+  // Labels have none.
+  const isWaiting = !hasPhotos && typeId !== 31;
+  const questions = [
+    ...(isWaiting ? ['photos_elsewhere.title' as const] : []),
     // Whoever saw another price hears of it.
-    expect(ask).toHaveBeenCalledTimes(before.price!.price === price!.price ? 0 : 1);
-  },
-);
+    ...(before.price!.price === price!.price ? [] : ['size_corrected.title' as const]),
+  ];
+  expect(ask.mock.calls.map(([title]) => title)).toEqual(questions.map((key) => tr(key)));
+});
 
 interface Element {
   type: string;

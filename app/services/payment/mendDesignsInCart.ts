@@ -2,6 +2,7 @@ import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
 import { mendDesign } from '../../design/mendDesign';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { defaultState } from '../../design/structure/record/defaultState';
+import { isAwaited } from '../../design/structure/record/images';
 import { isWorkInShop, nextStamp } from '../../design/structure/record/saveStamps';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { type CartItem, flattenCartItems } from '../../state/cart';
@@ -43,12 +44,17 @@ const mayBeMisfiled = ({ pages, foldingType, productTypeId }: DesignStructure) =
   !shouldSplitPages(foldingType, productTypeId) &&
   !isSpreadDesignTypeId(productTypeId);
 
-/** Whether it has places of photos that another device has yet to send. */
 const awaitsPhotos = ({ pages }: Pick<DesignStructure, 'pages'>) =>
-  pages.some(({ images }) => images.some(({ isSample, spi, pid }) => isSample && spi && !pid));
+  pages.some(({ images }) => images.some(isAwaited));
 
-/** What became of an item's design: the shop has the right one, gets it now, or waits for its photos. */
-type Finding = 'sound' | 'mended' | 'awaits photos';
+/** What became of an item's design. */
+interface Finding {
+  /** The shop gets the right one now. */
+  isMended?: boolean;
+  /** Another device has yet to send some of its photos. */
+  awaitsPhotos?: boolean;
+}
+const SOUND: Finding = {};
 
 /** The design on this phone, unless the shop has a newer one. What was changed here will be sent. */
 const findOwn =
@@ -75,11 +81,12 @@ const mendStored =
       readCustomerDesign(customerDesignId, productTypeId),
     );
     // What has arrived meanwhile, the shop has put in its place.
-    if (awaitsPhotos(own ?? stored) && awaitsPhotos(stored)) return 'awaits photos';
-    if (!isMisfiled && (own || mendDesign(stored) === stored)) return 'sound';
+    const finding = { awaitsPhotos: awaitsPhotos(own ?? stored) && awaitsPhotos(stored) };
+    if (!isMisfiled && (own || mendDesign(stored) === stored)) return finding;
+    const mended = { ...finding, isMended: true };
     if (own) {
       dispatch(saveAgain(own));
-      return 'mended';
+      return mended;
     }
     const photos = (await getAllDesignPhotos(customerDesignId)).map(toSourcePhoto);
     const design = { ...defaultState, ...(await dispatch(addPictures(stored, photos))) };
@@ -88,7 +95,7 @@ const mendStored =
     const draftId = older ?? makeDraftId(drafts);
     const lastSavedToBackendAtLocal = nextStamp(design);
     dispatch(saveAgain({ ...mendDesign(design), draftId, lastSavedToBackendAtLocal }));
-    return 'mended';
+    return mended;
   };
 
 /** Lets the shop get an item's design as it should be. */
@@ -96,27 +103,27 @@ const mendItem =
   (item: CartItem): AppThunk<Promise<Finding>> =>
   async (dispatch, getState) => {
     const { customerDesignId, productTypeId, designUpdatedAt } = item;
-    if (!customerDesignId) return 'sound';
+    if (!customerDesignId) return SOUND;
     const own = dispatch(findOwn(item));
     const mended = own && mendDesign(own);
     if (mended && mended !== own) {
       dispatch(saveAgain(mended));
-      return 'mended';
+      return { isMended: true, awaitsPhotos: awaitsPhotos(own) };
     }
-    if (own && !mayBeMisfiled(own) && !awaitsPhotos(own)) return 'sound';
+    if (own && !mayBeMisfiled(own) && !awaitsPhotos(own)) return SOUND;
 
     const { sound } = findLooks(getState);
     const version = `${customerDesignId} ${designUpdatedAt}`;
-    if (sound.has(version)) return 'sound';
+    if (sound.has(version)) return SOUND;
     try {
       const finding = await dispatch(mendStored(customerDesignId, productTypeId, own));
-      if (finding !== 'sound') return finding;
+      if (finding.isMended || finding.awaitsPhotos) return finding;
       sound.add(version);
     } catch (failure) {
       // The shop prints more than this app can read.
       if (isShopAway(failure)) throw failure;
     }
-    return 'sound';
+    return SOUND;
   };
 
 /** As an item's row in the basket says it. */
@@ -127,15 +134,15 @@ const mendAll =
   async (dispatch, getState) => {
     const seen = flattenCartItems(getState().cart);
     const findings = await Promise.all(seen.map((item) => dispatch(mendItem(item))));
-    const waiting = seen.filter((_item, index) => findings[index] === 'awaits photos');
+    const waiting = seen.filter((_item, index) => findings[index]!.awaitsPhotos);
     if (!(await dispatch(askOrderer(waiting, 'photos_elsewhere', goOn)))) return false;
-    if (!findings.includes('mended')) return true;
+    if (!findings.some(({ isMended }) => isMended)) return true;
     await dispatch(saveUnsyncedBasketDesigns());
     await dispatch(cartGet());
     const items = flattenCartItems(getState().cart);
     const changed = seen.filter((before, index) => {
       const now = items.find(({ orderItemId }) => orderItemId === before.orderItemId);
-      return findings[index] === 'mended' && now && describe(now) !== describe(before);
+      return findings[index]!.isMended && now && describe(now) !== describe(before);
     });
     return dispatch(askOrderer(changed, 'size_corrected', goOn));
   };

@@ -1,3 +1,4 @@
+import { NO_PICTURE_URL } from '../../formats/formatConstants';
 import type { DesignImage, DesignStructure, SampleImage } from './DesignStructure';
 import { isSamePhoto, withoutPhotos } from './photoIdentity';
 import { mapChanged, withFields } from './records';
@@ -94,6 +95,10 @@ export function excludeImagesByUri(
 /** A real photo: neither a placeholder nor a clip-art. */
 export const isRealImage = (image?: DesignImage | null): image is DesignImage =>
   !!image && !image.isSample && image.type !== 'addon';
+
+/** A photo that another device has yet to send. Spreads name no picture there, pages have a sample. */
+export const isAwaited = ({ isSample, spi, pid, uri }: DesignImage) =>
+  uri === NO_PICTURE_URL || (!!isSample && !!spi && !pid);
 
 export function updateDesignPhoto(
   design: DesignStructure,

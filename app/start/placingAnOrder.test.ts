@@ -3,6 +3,7 @@ import { makeDice, seeds } from '../helpers/testing/plays';
 import { MINUTE } from '../helpers/timeUnits';
 import { getLeafRouteName } from '../navigation/NavigationService';
 import { BMAlert } from '../platform/alert';
+import { alertStack } from '../platform/alert/alertStack';
 import { encryptText } from '../platform/cardPayment/encryptCard';
 import { paymentSheet } from '../platform/cardPayment/paymentSheet';
 import { ProductType } from '../products/ProductType';
@@ -376,6 +377,27 @@ test('a canvas that an earlier version saved without its product: the size and i
   await finish(placing);
   expect(phone.isOrdered()).toBe(false);
   expect(price()).toBeGreaterThan(before);
+  await phone.end(false);
+});
+
+test('who pays, and hears nothing of it, is thanked once the shop can say so', async () => {
+  const phone = await openPhone();
+  await fillBasket(phone);
+  await review(phone);
+  let isAway = false;
+  phone.onRequest(async (path, send) => {
+    const answer = isAway ? undefined : await send();
+    isAway ||= path === endpoints.paymentCreditCardChargeStoredCard;
+    return isAway || !answer ? page(502) : answer;
+  });
+  await finish(press(phone));
+  await pass(10_000);
+  expect(phone.told.at(-1)).toMatch('We can’t tell yet');
+  expect(alertStack.get()).toHaveLength(1);
+  isAway = false;
+  await pass(30_000);
+  expect(phone.told.at(-1)).toBe('Confirmation (ordered)');
+  expect(alertStack.get()).toEqual([]);
   await phone.end(false);
 });
 

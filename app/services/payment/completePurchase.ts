@@ -7,6 +7,7 @@ import { pageMemory } from '../../platform/pageMemory';
 import { type PaymentUnderWay, paymentSettled } from '../../state/paymentUnderWay';
 import { flushState } from '../../state/persistence/persistState';
 import type { AppDispatch, AppThunk, RootState } from '../../state/types';
+import { EVERYWHERE, untilThere } from '../api/untilThere';
 import { cartNews } from '../cart/cartNews';
 import { goToConfirmation } from './goToConfirmation';
 import { isPaidNow, settleEarlierPayment, whilePaying } from './payOnce';
@@ -65,3 +66,15 @@ export const resumePayment = (): AppThunk<Promise<void>> => async (dispatch, get
   }
   if ((await dispatch(settleEarlierPayment())) === 'paid') await dispatch(completePurchase());
 };
+
+const askOn = sharedWhileRunning((dispatch: AppDispatch, getState: () => RootState) =>
+  untilThere(async () => {
+    await dispatch(resumePayment());
+    const { payment } = getState().paymentUnderWay;
+    return !payment || payment.isPaid;
+  }, EVERYWHERE),
+);
+
+/** Nobody has to press again to hear how their payment ended. */
+export const awaitPayment = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+  askOn(dispatch, getState);

@@ -1,9 +1,9 @@
 import type { AppThunk } from '../../state/types';
 import { cartGet } from '../cart/cartGet';
 import { cartUnlock } from '../cart/cartLock';
-import { completePurchase } from './completePurchase';
+import { awaitPayment, completePurchase } from './completePurchase';
 import type { Payment } from './payOnce';
-import { showConnectionIssueAlert } from './showConnectionIssueAlert';
+import { showPaymentUnknown } from './showConnectionIssueAlert';
 import { tellFailedPayment } from './tellFailedPayment';
 
 /** Tells the customer how a payment ended. Where nothing was charged, the basket is theirs again. */
@@ -14,7 +14,9 @@ export const concludePayment =
       case 'paid':
         return dispatch(completePurchase());
       case 'unknown':
-        return showConnectionIssueAlert({ isPerhapsPaid: true });
+        showPaymentUnknown();
+        dispatch(awaitPayment());
+        return;
       case 'refused':
         dispatch(tellFailedPayment(payment.failure));
         await cartUnlock(encMerchantReference);

@@ -40,7 +40,7 @@ import {
 } from './payOnce';
 import { refreshCardsList } from './refreshCardsList';
 import { setDefaultCard } from './setDefaultCard';
-import { showConnectionIssueAlert } from './showConnectionIssueAlert';
+import { showConnectionIssueAlert, showPaymentUnknown } from './showConnectionIssueAlert';
 import {
   getCartDesignPages,
   markDraftsIncomplete,
@@ -187,7 +187,7 @@ const place =
     const earlier = await dispatch(settleEarlierPayment());
     if (earlier === 'paid') return dispatch(completePurchase());
     if (!earlier || press.left.aborted) return;
-    if (earlier === 'unknown') return showConnectionIssueAlert({ isPerhapsPaid: true });
+    if (earlier === 'unknown') return showPaymentUnknown();
 
     if ((await forWhoStays(dispatch(cartGet()))).error) return showConnectionIssueAlert();
     const { cart } = getState();

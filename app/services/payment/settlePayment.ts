@@ -5,6 +5,7 @@ import type { AppThunk } from '../../state/types';
 import { cartRequest } from '../cart/cartRequest';
 import { currentCustomerId } from '../login/currentUser';
 import { orderListRequest } from '../orders/orderListRequest';
+import { correctPaymentUnknown } from './showConnectionIssueAlert';
 
 /** "unknown": the shop could not be asked. */
 export type Settled = 'paid' | 'unpaid' | 'unknown';
@@ -44,6 +45,7 @@ export const settlePayment = (): AppThunk<Promise<Settled>> => async (dispatch, 
   if (!payment || payment.customerId !== currentCustomerId(getState())) return 'unpaid';
   if (payment.isPaid) return 'paid';
   const settled = await wasPaid(payment).catch((): Settled => 'unknown');
+  if (settled !== 'unknown') correctPaymentUnknown(settled === 'paid');
   if (settled === 'paid') dispatch(paymentMade());
   if (settled === 'unpaid') dispatch(paymentSettled());
   return settled;

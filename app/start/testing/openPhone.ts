@@ -12,6 +12,7 @@ import { getUploadItemsFromPages } from '../../design/structure/record/getUpload
 import { MINUTE } from '../../helpers/timeUnits';
 import { NavigationService } from '../../navigation/NavigationService';
 import { BMAlert } from '../../platform/alert';
+import { alertStack } from '../../platform/alert/alertStack';
 import { appState } from '../../platform/appState';
 import { attribution } from '../../platform/attribution';
 import { http } from '../../platform/http';
@@ -181,6 +182,14 @@ export async function openPhone() {
     store = running;
     setRuntime(store);
     onAuthFailure(refreshAccessToken);
+    for (const { id } of alertStack.get()) alertStack.remove(id);
+    let lastAlert = 0;
+    const hear = () => {
+      const alert = alertStack.get().at(-1);
+      if (alert && alert.id > lastAlert) tell(`${alert.title}: ${alert.message}`);
+      lastAlert = alert?.id ?? lastAlert;
+    };
+    cutOff.push(alertStack.subscribe(hear));
     let errorText = '';
     store.subscribe(() => {
       const next = running.getState().global.errorText;

@@ -61,6 +61,8 @@ const encrypted = {
 
 const isEncrypting = !!globalThis.crypto?.subtle;
 const untilReload = new Map<string, string>();
+/** As they were read or stored last: once a disk is full, browsers close their stores, and read nothing from then on. */
+const lastKnown = new Map<string, string | null>();
 
 /**
  * Until the page is left, secrets are also kept where the browser can't store them: it encrypts only on
@@ -68,9 +70,20 @@ const untilReload = new Map<string, string>();
  */
 export const secureStore = {
   async get(key) {
-    return untilReload.get(key) ?? (isEncrypting ? encrypted.get(key) : null);
+    const kept = untilReload.get(key);
+    if (kept !== undefined || !isEncrypting) return kept ?? null;
+    try {
+      const value = await encrypted.get(key);
+      lastKnown.set(key, value);
+      return value;
+    } catch (failure) {
+      const known = lastKnown.get(key);
+      if (!known) throw failure;
+      return known;
+    }
   },
   async set(key, value) {
+    lastKnown.set(key, value);
     try {
       if (!isEncrypting) throw new Error('This page may not encrypt');
       await encrypted.set(key, value);
@@ -83,6 +96,7 @@ export const secureStore = {
   },
   async remove(key) {
     untilReload.delete(key);
+    lastKnown.delete(key);
     if (isEncrypting) await encrypted.remove(key);
   },
 } satisfies SecureStore;

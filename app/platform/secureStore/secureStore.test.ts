@@ -76,3 +76,16 @@ test('a browser that stores nothing still has a login', async () => {
   expect(await secureStore.get('accessToken')).toBe('of Ben');
   indexedDB.open = open;
 });
+
+test('who has a login keeps it when the browser closes its store on a full disk, until it is removed', async () => {
+  const secureStore = openPage();
+  await secureStore.set('accessToken', 'of Anna');
+  const { transaction } = IDBDatabase.prototype;
+  IDBDatabase.prototype.transaction = () => {
+    throw new DOMException('closed', 'InvalidStateError');
+  };
+  expect(await secureStore.get('accessToken')).toBe('of Anna');
+  await secureStore.remove('accessToken').catch(() => {});
+  await expect(secureStore.get('accessToken')).rejects.toThrow('closed');
+  IDBDatabase.prototype.transaction = transaction;
+});

@@ -239,7 +239,7 @@ async function play(seed: number, templates: Record<string, Template>) {
       () => true,
       () => false,
     );
-    if (!isIn && (world.losesLogins || !world.isCalm)) return say('  is not let in');
+    if (!isIn && (world.losesAnswers || !world.isCalm)) return say('  is not let in');
     await entering;
     for (const work of works.values()) if (work.owner === device) work.owner = customerId;
     await pass(100);
@@ -541,13 +541,13 @@ async function play(seed: number, templates: Record<string, Template>) {
             await pass(roll(400));
           }
           const customerId = pick(people)!;
-          const isKnown = ({ draft }: ReturnType<typeof draftsOf>[number]) =>
-            !!draft.designStructure.customerDesignId;
-          if (roll(3) === 0 && draftsOf(screen).every(isKnown)) {
+          if (roll(3) === 0) {
             say('  the answer gets lost, and the password is looked for again');
-            world.losesLogins = true;
+            world.losesAnswers = true;
+            if (roll(2)) begin(screen);
+            await pass(roll(3000));
             await logIn(screen, customerId);
-            world.losesLogins = false;
+            world.losesAnswers = false;
             edit(screen);
             screen.app.show('background');
             await pass(5 * SECOND);

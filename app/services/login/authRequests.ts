@@ -4,11 +4,13 @@ import { apiRequest } from '../api/apiRequest';
 import type { LOGIN_FORM_ENDPOINT_KEYS } from '../api/belongsToEndpoint';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
+import { isShopAway } from '../api/isShopAway';
 import { createSuccessCallback } from './createSuccessCallback';
 import { currentUser } from './currentUser';
 import type { LoginResult } from './LoginResult';
 import { inLoginTurn } from './loginTurn';
 import { forgetCustomer, runningLogout } from './logout';
+import { lostLogin } from './lostLogin';
 
 export interface AuthAnswer extends LoginResult {
   /** The shop wants a new password, and gives the code for it. */
@@ -34,7 +36,10 @@ const becomeKnown = (
 ) =>
   inLoginTurn(async (endTurn) => {
     await runningLogout();
-    const answer = await ask<AuthAnswer>(endpoint, body);
+    const answer = await ask<AuthAnswer>(endpoint, body).catch(async (failure) => {
+      if (isShopAway(failure)) await lostLogin.note();
+      throw failure;
+    });
     const { customerId } = currentUser();
     // Logged in by another tab meanwhile: the next customer must not inherit anything.
     if (customerId && customerId !== answer.customer.customerId) await forgetCustomer();

@@ -51,8 +51,8 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
   shop.db.function('unixepoch', () => Math.floor(Date.now() / 1000));
   const world = {
     isCalm: true,
-    /** The shop lets people in, and they never hear of it. */
-    losesLogins: false,
+    /** The shop does what it is asked, and nobody ever hears of it. */
+    losesAnswers: false,
     /** How long a photo may be on its way. */
     longestUpload: 0,
     /** Hears what a device asks the shop, when it arrives there. */
@@ -173,7 +173,7 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
               ? { status: 200, json: { error: { code: 'BUSY', message: 'Try again later' } } }
               : shop.ask({ method, url, body, headers: { ...headers, cookie: device.cookie } });
         const { status, json } = await travel(ask, init, isSure);
-        if (isSure && world.losesLogins) throw offline();
+        if (world.losesAnswers) throw offline();
         const { token } = json.data?.refreshToken ?? {};
         if (token) device.cookie = `RTC=${token}`;
         const text = JSON.stringify(json);

@@ -13,6 +13,7 @@ import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
 import { readSavingTime, toShopTime } from '../../api/shopClock';
 import { inLoginTurn } from '../../login/loginTurn';
+import { lostLogin } from '../../login/lostLogin';
 import { fetchLastSave, findAddedDesign, isDesignOrdered } from './customerDesignRequests';
 import { designOfDraft, saveCurrentDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
@@ -185,14 +186,17 @@ export const saveDraftToBackend =
       // The shop tells of ordered designs as of others, until they are to be changed.
       const isOrdered = isDesignOrdered(refusal);
       const last = isOrdered ? undefined : await dispatch(askShop(draftId, signal));
+      const lostLoginAt = await lostLogin.read();
       // It may have been changed, saved or deleted meanwhile.
       let design = findDesign(getState(), draftId);
       if (!design) return { customerDesignId, isSent: false };
       // The last save has arrived, though its answer had not.
       if (!isNeeded(design)) return { customerDesignId: design.customerDesignId, isSent: true };
       const isGone = !!customerDesignId && !last;
+      const { unansweredSave } = getState().draft[draftId] ?? {};
+      const mayBeGone = isGone || (!last && !!unansweredSave && unansweredSave.from < lostLoginAt);
       // A login whose answer got lost has taken a guest's design along. After the next, it is there again.
-      const isWithCustomer = isGone && !isOrdered && isGuest;
+      const isWithCustomer = mayBeGone && !isOrdered && isGuest;
       if (isWithCustomer && options.canWait) return { customerDesignId, isSent: false };
       const isNewer = !!last && isOvertaken(design, last);
       // What was changed without knowing of that stays, beside what the others have made of it.

@@ -123,7 +123,11 @@ async function play(seed: number) {
   const stored: Stored = { entries: new Map(), secrets: new Map() };
   let isCalm = true;
   browser.onRequest(async (_asked, send) => {
-    if (isCalm) return send();
+    if (isCalm) {
+      // No network is so quick that the page can't draw meanwhile.
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      return send();
+    }
     const late = () =>
       new Promise((resolve) => setTimeout(resolve, roll(4) ? roll(400) : roll(6000)));
     await late();

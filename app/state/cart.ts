@@ -86,8 +86,8 @@ export interface CartOrder {
 export interface CartVoucher {
   id: number;
   code: string;
-  /** The shop is being told; until it has, its prices are those with the code. */
-  isLeaving?: boolean;
+  /** On its way out of the basket, or into it: the shop's prices are those with the code. */
+  isHidden?: boolean;
   [field: string]: unknown;
 }
 

@@ -53,7 +53,7 @@ function CreditRow() {
 export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) {
   const dispatch = useDispatch();
   const all = useSelector(({ cart }) => cart.vouchers);
-  const vouchers = all.filter(({ isLeaving }) => !isLeaving);
+  const vouchers = all.filter(({ isHidden }) => !isHidden);
   const hasCredit = useSelector(({ cart }) => Number(cart.totals.storeCredit) > 0);
   const hasItems = useSelector(({ cart }) => cart.carts.some(({ items }) => items.length > 0));
   const [isAdding, setIsAdding] = useState(false);

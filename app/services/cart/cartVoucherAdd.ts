@@ -62,7 +62,7 @@ export const cartVoucherRemove =
         () => cartRequest({ voucherId }, 'cartVoucherRemove'),
         ({ vouchers }) => ({
           vouchers: vouchers.map((each) =>
-            each.id === voucherId ? { ...each, isLeaving: true } : each,
+            each.id === voucherId ? { ...each, isHidden: true } : each,
           ),
         }),
       ),

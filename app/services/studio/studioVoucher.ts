@@ -1,9 +1,11 @@
 import { STUDIO_SELECTION } from '../../products/contentProductNames';
+import { cartSetData } from '../../state/cart';
 import { flattenRowItems } from '../../state/contentfulCreate';
 import type { AppThunk } from '../../state/types';
 import { isShopAway } from '../api/isShopAway';
 import { applyVoucher } from '../cart/applyVoucher';
 import { cartGet } from '../cart/cartGet';
+import { isVoucherAdded } from '../cart/cartVoucherAdd';
 import { sameCode } from '../cart/sameCode';
 import { forgetPrices } from '../prices/forgetPrices';
 
@@ -24,7 +26,11 @@ export const doDefaultVoucherCode =
     if (!code || cart.vouchers.some((voucher) => sameCode(voucher.code, code))) return true;
     const answer = await doVoucherCode(code);
     await forgetPrices();
-    // It tells the voucher to whoever shows prices.
+    // For whoever shows prices: another phone may take the code out before the basket tells of it.
+    if (isVoucherAdded(answer)) {
+      const { vouchers } = getState().cart;
+      dispatch(cartSetData({ vouchers: [...vouchers, { id: 0, code, isHidden: true }] }));
+    }
     dispatch(cartGet(false));
     return !isShopAway(answer?.error);
   };

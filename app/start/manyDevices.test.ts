@@ -4,11 +4,11 @@ import { makeToken } from '../../shop/outside/tokens';
 import { storeCard } from '../../shop/payments/storedCards';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
 import type { DesignStructure, PageLayout } from '../design/structure/record/DesignStructure';
+import { awaitsPhotos } from '../design/structure/record/images';
 import { isSavedInShop } from '../design/structure/record/saveStamps';
 import { makeDice, seeds } from '../helpers/testing/plays';
 import { HOUR, MINUTE, SECOND } from '../helpers/timeUnits';
 import { tr } from '../localisation/tr';
-import { isSpreadDesignTypeId } from '../products/productTypePredicates';
 import { finish as finishSoon, pass } from '../services/testing/fakeTime';
 import { productItemSelector } from '../state/appLandingSelectors';
 import { type Device, makePhoto, openDevices, type RunningApp } from './testing/openDevices';
@@ -598,10 +598,17 @@ async function play(seed: number, templates: Record<string, Template>) {
   async function checkDesigns(name: string, { versions, owner }: Work, inspector: Screen) {
     const own = rows().filter((row) => row.name === name && row.customerId === owner);
     for (const row of own.filter(({ orderId }) => !orderId)) {
-      await load(inspector, row);
-      const content = contentOf(designOf(inspector));
       const made = versions.find(({ id }) => id === row.id)?.content;
-      if (content !== made) throw new Fault(`${made} opens as ${content}`);
+      for (const viewer of [inspector, held]) {
+        await load(viewer, row);
+        const design = designOf(viewer);
+        const content = contentOf(design);
+        const where = `on the ${viewer.name}`;
+        if (content !== made) throw new Fault(`${made} opens as ${content} ${where}`);
+        // What became a design of its own before its photos had arrived stays without them.
+        const isLate = awaitsPhotos(design) && !awaitsPhotos(designOf(inspector));
+        if (isLate) throw new Fault(`${made} lacks photos ${where}`);
+      }
     }
     const nextOf = ({ id }: Version) => versions.filter(({ parent }) => parent === id);
     const isKept = (version: Version): boolean =>
@@ -616,10 +623,7 @@ async function play(seed: number, templates: Record<string, Template>) {
     }
     const wanted = new Set(last.filter(({ deletedAt }) => !deletedAt).map(({ id }) => id));
     const spare = own.filter(({ orderId, id }) => !orderId && !wanted.delete(id!));
-    // Pages that are saved again with the last of their photos: whoever has changed them meanwhile lacks these.
-    const isSavedAgain = ({ id, productTypeId }: (typeof own)[number]) =>
-      !isSpreadDesignTypeId(productTypeId) && updates.filter((each) => each === id).length > 1;
-    if (!spare.every(isSavedAgain)) {
+    if (spare.length > 0) {
       throw new Fault(`Nobody wants v${spare.map(({ id }) => id)} of ${name}, there is ${there}`);
     }
   }

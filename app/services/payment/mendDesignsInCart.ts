@@ -2,7 +2,7 @@ import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
 import { mendDesign } from '../../design/mendDesign';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { defaultState } from '../../design/structure/record/defaultState';
-import { isAwaited } from '../../design/structure/record/images';
+import { awaitsPhotos } from '../../design/structure/record/images';
 import { isWorkInShop, nextStamp } from '../../design/structure/record/saveStamps';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import { type CartItem, flattenCartItems } from '../../state/cart';
@@ -43,9 +43,6 @@ const mayBeMisfiled = ({ pages, foldingType, productTypeId }: DesignStructure) =
   !!foldingType &&
   !shouldSplitPages(foldingType, productTypeId) &&
   !isSpreadDesignTypeId(productTypeId);
-
-const awaitsPhotos = ({ pages }: Pick<DesignStructure, 'pages'>) =>
-  pages.some(({ images }) => images.some(isAwaited));
 
 /** What became of an item's design. */
 interface Finding {

@@ -1,5 +1,5 @@
 import { generateMugLayouts } from '../../layouts/generateMugLayouts';
-import { createEmptyLayoutSchema } from '../../layouts/LayoutSchema';
+import { createEmptyLayoutSchema, emptyLayoutName } from '../../layouts/LayoutSchema';
 import type { DesignImage, PageLayout, PageRecord } from '../record/DesignStructure';
 import { getImageFrames, getTextFrames } from '../record/frames';
 import { createSampleImage, photoToDesignImage } from '../record/images';
@@ -42,6 +42,18 @@ describe('the photos of a page under other layouts', () => {
     const page = inner(start, photos.map(image));
     const result = apply(page, ...names);
     expect(shown(result)).toBe(expected);
+  });
+
+  test('have their places also while they are on their way from another phone', () => {
+    const awaited = { ...createSampleImage(), spi: 'on its way' };
+    const page = inner('left', [awaited, image(0), createSampleImage()]);
+    for (const name of ['bars-vertical', '4-full-grid']) {
+      const { images, frameImageMap } = apply(page, name);
+      expect(images.slice(0, 2)).toMatchObject([{ uri: 'photo-0' }, { spi: 'on its way' }]);
+      expect(frameImageMap.map(({ imageIdx }) => imageIdx)).toContain(1);
+    }
+    const free = applyLayoutToPageRecord(bookFormat, { name: emptyLayoutName, frames: [] }, page);
+    expect(free.images).toMatchObject([{ spi: 'on its way' }, { uri: 'photo-0' }]);
   });
 
   test('keep their own crop beside a frame that was empty', () => {

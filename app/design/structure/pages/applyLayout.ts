@@ -28,6 +28,7 @@ import {
 } from '../record/geometry';
 import {
   excludeImagesByUri,
+  isAwaited,
   isRealImage,
   padWithSampleImages,
   photosToDesignImages,
@@ -167,7 +168,8 @@ function applyEmptyLayout(page: PageRecord): PageRecord {
   const shown = getImageFrames(page).flatMap((frame, index) => {
     const placement = page.frameImageMap[index];
     const image = page.images[placement?.imageIdx ?? -1];
-    return placement && image && !image.isSample ? { frame, placement, image } : [];
+    const isShown = image && (!image.isSample || isAwaited(image));
+    return placement && isShown ? { frame, placement, image } : [];
   });
   const kept = new Set([...shown.map(({ frame }) => frame), ...getTextFrames(page)]);
   return {
@@ -224,7 +226,8 @@ export function applyLayoutToPageRecord(
       extraImages.length > 0
         ? [...turnAsShown(page.images.filter(isRealImage), page), ...extraImages]
         : turnAsShown(collectPhotos(page, current, count, saved), page);
-    images = padWithSampleImages(photos, count);
+    const awaited = page.images.filter((image) => image.isSample && isAwaited(image));
+    images = padWithSampleImages([...photos, ...awaited], count);
     if (images.length === 0) return worn;
   }
 

@@ -100,6 +100,9 @@ export const isRealImage = (image?: DesignImage | null): image is DesignImage =>
 export const isAwaited = ({ isSample, spi, pid, uri }: DesignImage) =>
   uri === NO_PICTURE_URL || (!!isSample && !!spi && !pid);
 
+export const awaitsPhotos = ({ pages = [] }: Partial<DesignStructure>) =>
+  pages.some(({ images }) => images?.some(isAwaited));
+
 export function updateDesignPhoto(
   design: DesignStructure,
   uri: string | null | undefined,

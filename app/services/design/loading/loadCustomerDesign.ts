@@ -40,9 +40,14 @@ const hasOwnPhotos = (design: DesignStructure, state: RootState) =>
   design.backendSyncStatus === BackendSyncStatus.INCOMPLETE && !hasItsPhotos(design, state);
 
 /** Whether no other phone has done newer work. */
-const isDraftWanted = (draft: DesignStructure, last: LastSave, state: RootState) =>
+const isDraftWanted = (
+  draft: DesignStructure,
+  last: LastSave,
+  isShopThere: boolean,
+  state: RootState,
+) =>
   hasOwnPhotos(draft, state) ||
-  !isOutdated(draft, last, state.draft[draft.draftId ?? ''] ?? undefined);
+  !isOutdated(draft, last, state.draft[draft.draftId ?? ''] ?? undefined, isShopThere);
 
 /** The frame with which the design lies in the basket wins over the one that a caller knows of. */
 const withFrameOf = <O extends DesignStructureOptions>(options: O, frameId: number | undefined) => {
@@ -154,7 +159,10 @@ export const loadCustomerDesign =
       if (applyCaptionLayoutIssueFixes) await dispatch(fixLostCaptions());
       dispatch(refreshGooglePhotosInDesign(getState().designStructure)).catch(() => {});
     }
-    if (draft && isDraftAllowed && isDraftWanted(draft, last, getState())) return openDraft(draft);
+    const isShopThere = !!known.updatedAt;
+    if (draft && isDraftAllowed && isDraftWanted(draft, last, isShopThere, getState())) {
+      return openDraft(draft);
+    }
 
     const template = isPersonalized
       ? { photoIndex, orderItemId, filterPhotos, publicDesignId: customerDesignId }

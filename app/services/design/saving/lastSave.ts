@@ -1,9 +1,7 @@
-import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
-import { getDesignProductTypeId } from '../../../design/structure/record/getDesignProductTypeId';
+import { awaitsPhotos } from '../../../design/structure/record/images';
 import { isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { SECOND } from '../../../helpers/timeUnits';
-import { isSpreadDesignTypeId } from '../../../products/productTypePredicates';
 import type { DraftRecord } from '../../../state/draft';
 import { toShopTime } from '../../api/shopClock';
 
@@ -41,11 +39,7 @@ export const withSaveNote = (
 export function getBasis(design: Design, last: LastSave = {}): SaveBasis {
   const { updatedAt, extraParams } = last;
   const { clientDraftId, clientSaves, clientWorkAt } = extraParams ?? {};
-  // Pages had samples in place of photos that have arrived since. Spreads name them from the start.
-  const hadPhotos =
-    design.backendSyncStatus === BackendSyncStatus.COMPLETE ||
-    isSpreadDesignTypeId(getDesignProductTypeId(design));
-  const isOnlyAdjusted = hadPhotos && isWorkInShop(design);
+  const isOnlyAdjusted = isWorkInShop(design);
   return {
     clientSaves:
       updatedAt && clientDraftId ? { ...clientSaves, [clientDraftId]: updatedAt } : clientSaves,
@@ -103,12 +97,23 @@ export function isCrossed(
   );
 }
 
-/** Whether this phone's copy is merely an older one. Where it has changes of its own, both count. */
+/**
+ * Whether photos of another phone may have arrived for which the copy has empty places: with a newer save,
+ * or since the last one, when the shop puts them in by itself.
+ */
+const lacksPhotos = (design: Design, { updatedAt = 0 }: LastSave, isReadAnew: boolean) =>
+  awaitsPhotos(design) && (isReadAnew || updatedAt > Number(design.lastSavedToBackendAt ?? 0));
+
+/**
+ * Whether this phone's copy is merely an older one. Where it has changes of its own, both count. One that lacks
+ * photos `isReadAnew` each time it is opened.
+ */
 export const isOutdated = (
   design: Design,
   last: LastSave,
   { unansweredSave, ownSave }: Partial<DraftRecord> = {},
+  isReadAnew = false,
 ) =>
   isWorkInShop(design) &&
-  isOvertaken(design, last, unansweredSave) &&
+  (isOvertaken(design, last, unansweredSave) || lacksPhotos(design, last, isReadAnew)) &&
   !isCrossed(design, last, ownSave);

@@ -41,8 +41,11 @@ export function getBasis(design: Design, last: LastSave = {}): SaveBasis {
   const { clientDraftId, clientSaves, clientWorkAt } = extraParams ?? {};
   const isOnlyAdjusted = isWorkInShop(design);
   return {
-    clientSaves:
-      updatedAt && clientDraftId ? { ...clientSaves, [clientDraftId]: updatedAt } : clientSaves,
+    // Also after a save without notes, by an earlier version: of two that cross after it, both stay.
+    clientSaves: {
+      ...clientSaves,
+      ...(updatedAt && clientDraftId && { [clientDraftId]: updatedAt }),
+    },
     clientWorkAt: isOnlyAdjusted ? (clientWorkAt ?? updatedAt) : undefined,
   };
 }

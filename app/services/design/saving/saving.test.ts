@@ -42,6 +42,7 @@ import {
 } from './drafts';
 import { draftWatcher } from './draftWatcher';
 import { forgetShopCopy } from './forgetShopCopy';
+import { getBasis, isCrossed } from './lastSave';
 import { saveDesignToBackendSaga } from './saveDesignToBackendSaga';
 import { sendDesignToBackend } from './sendDesignToBackend';
 import { sendDrafts } from './sendDrafts';
@@ -423,6 +424,12 @@ describe('when the shop gets the design', () => {
       ]);
     },
   );
+
+  test('beside one that crossed it, also where an earlier version had saved the design last', () => {
+    const theirs = getBasis({}, { updatedAt: 10 });
+    const last = { updatedAt: 12, extraParams: { clientDraftId: 'theirs', ...theirs } };
+    expect(isCrossed({ draftId: 'mine', lastSavedToBackendAt: 11 }, last, 11)).toBe(true);
+  });
 
   test.each([
     ['with what was changed since', 'changed since', 1],

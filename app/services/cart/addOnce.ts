@@ -1,6 +1,6 @@
-import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import { type CartItem, flattenCartItems } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
+import { isShopAway } from '../api/isShopAway';
 import type { AddedItem } from './cartAddRequests';
 import { cartGet } from './cartGet';
 import { cartNews } from './cartNews';
@@ -28,7 +28,7 @@ export const addOnce =
       cartNews.tell({});
       return added;
     } catch (failure) {
-      if (!isNetworkFailure(failure) || !isBasketKnown) throw failure;
+      if (!isShopAway(failure) || !isBasketKnown) throw failure;
       const isNew = ({ orderItemId }: CartItem) =>
         orderItemId && !known.has(orderItemId) && !justAdded.has(orderItemId);
       const added = flattenCartItems(await dispatch(cartGet())).find(

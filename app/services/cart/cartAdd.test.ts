@@ -18,20 +18,27 @@ const offline = () => {
   throw new TypeError('Network request failed');
 };
 
-test('an order whose answer got lost is found in the basket, and not sent again', async () => {
+const gateway = () => {
+  throw { code: 'HTTP_504' };
+};
+
+test.each([
+  ['got lost', offline, 8],
+  ['took a gateway too long', gateway, 10],
+])('an order whose answer %s is found in the basket, and not sent again', async (_, answer, id) => {
   const { store, asked } = openShopWith({
-    cartPublicDesignAdd: offline,
+    cartPublicDesignAdd: answer,
     productAdd: () => ({ orderItemId: 9 }),
-    cartGet: () => cartOf(7, 8),
+    cartGet: () => cartOf(7, id),
   });
   store.dispatch(cartSetData(cartOf(7)));
   const added = await store.dispatch(cartAddPublicDesign({ ...poster, bundleProductId: 3001 }));
-  expect(added).toMatchObject({ orderItemId: 8, isBundleMissing: false });
+  expect(added).toMatchObject({ orderItemId: id, isBundleMissing: false });
   expect(asked('cartPublicDesignAdd')).toHaveLength(1);
   expect(asked('productAdd')[0]?.json).toMatchObject({
     productId: 3001,
     quantity: 2,
-    bundleOwnerOrderItemId: 8,
+    bundleOwnerOrderItemId: id,
   });
 });
 

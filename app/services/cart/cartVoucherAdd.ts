@@ -1,8 +1,8 @@
-import { isNetworkFailure } from '../../platform/http/isNetworkFailure';
 import type { CartState } from '../../state/cart';
 import { type AddedVoucher, setVoucher } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import { upsellReset } from '../../state/upsell';
+import { isShopAway } from '../api/isShopAway';
 import { forgetPrices } from '../prices/forgetPrices';
 import { cartGet } from './cartGet';
 import { type CartAnswer, cartRequest } from './cartRequest';
@@ -44,7 +44,7 @@ export const cartVoucherAdd =
     dispatch(upsellReset());
     const answer = await dispatch(changeCart(add));
     const fetched = dispatch(cartGet());
-    if (!isSent || !isNetworkFailure(answer?.error)) return answer;
+    if (!isSent || !isShopAway(answer?.error)) return answer;
     // Only the answer may have got lost.
     const { vouchers } = await fetched;
     if (!vouchers?.some((voucher) => sameCode(voucher.code, code))) return answer;

@@ -3,7 +3,6 @@ import type { DesignStructure } from '../../../design/structure/record/DesignStr
 import { isSavedInShop, isWorkInShop } from '../../../design/structure/record/saveStamps';
 import { delay } from '../../../helpers/delay';
 import { SECOND } from '../../../helpers/timeUnits';
-import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { type DraftRecord, save } from '../../../state/draft';
 import { flushState } from '../../../state/persistence/persistState';
 import type { AppThunk, RootState } from '../../../state/types';
@@ -11,6 +10,7 @@ import { hasItsPhotos } from '../../../state/uploadSelectors';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import { isShopAway } from '../../api/isShopAway';
 import { readSavingTime, toShopTime } from '../../api/shopClock';
 import { inLoginTurn } from '../../login/loginTurn';
 import { lostLogin } from '../../login/lostLogin';
@@ -157,7 +157,7 @@ const sendDraft =
       return { customerDesignId: saved?.customerDesignId, isSent: true };
     } catch (failure) {
       if (!isAnswered && mayArrive) {
-        if (isNetworkFailure(failure)) note(toShopTime(Date.now()));
+        if (isShopAway(failure)) note(toShopTime(Date.now()));
         // The shop has refused it.
         else dispatch(noteSave(draftId, { unansweredSave: earlier }));
       }

@@ -57,11 +57,12 @@ function openPhone() {
   let isSilent = false;
   let isBroken = false;
   let isDeaf = false;
+  let lost: 'offline' | { status: number; text: string } = 'offline';
   const phone = openFakeShop(async ({ url, method, body }) => {
     if (isSilent) await new Promise(() => {});
     if (isBroken) return { status: 500, text: '{}' };
     const answer = isOnline && (await shop.answer(method, url, body));
-    return isDeaf || !answer ? 'offline' : answer;
+    return isDeaf || !answer ? lost : answer;
   });
   const store = configureStore({
     reducer: rootReducer,
@@ -91,8 +92,9 @@ function openPhone() {
     goSilent(value: boolean) {
       isSilent = value;
     },
-    loseAnswers(value: boolean) {
+    loseAnswers(value: boolean, instead = lost) {
       isDeaf = value;
+      lost = instead;
     },
     breakShop(value: boolean) {
       isBroken = value;
@@ -432,13 +434,14 @@ describe('when the shop gets the design', () => {
   });
 
   test.each([
-    ['with what was changed since', 'changed since', 1],
-    ['and not again as it was', undefined, 0],
-  ])('once, though the shop’s answer got lost, %s', async (_name, text, updates) => {
+    ['with what was changed since', 'changed since', 1, undefined],
+    ['and not again as it was', undefined, 0, undefined],
+    ['and a gateway answered in its place', undefined, 0, { status: 504, text: '<html>' }],
+  ])('once, though the shop’s answer got lost, %s', async (_name, text, updates, instead) => {
     const { shop, store, bodiesOf, loseAnswers } = openPhone();
     const netInfo = { reach: 'WIFI', isConnectionExpensive: null };
     store.dispatch(networkStatusChanged({ online: true, netInfo }));
-    loseAnswers(true);
+    loseAnswers(true, instead);
     store.dispatch(designStructure.setData(card()));
     await jest.advanceTimersByTimeAsync(SECOND);
     if (text) store.dispatch(setTextFieldContent(0, 0, text));

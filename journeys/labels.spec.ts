@@ -8,9 +8,9 @@ test('address labels are typed, one is added, two are deleted, and the rest is b
   const labels = page.getByTestId('text.input.0');
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
-  const entry = page.getByText('Address labels', { exact: true }).filter({ visible: true });
-  await entry.tap();
-  await entry.last().tap();
+  await page.getByText('Address labels', { exact: true }).tap();
+  await expect(page.getByRole('heading', { name: 'Address labels' })).toBeVisible();
+  await page.getByRole('button', { name: 'Address labels' }).filter({ visible: true }).tap();
   await page.getByTestId('card_0').tap();
   await page.getByTestId('view_design_family.personalize').tap();
   await labels.nth(1).tap();

@@ -31,7 +31,8 @@ type Open = { onOpen: (flag: ModalFlag) => void };
 
 /** How many are ordered, and where foil is printed. */
 function OrderRows({ page, onOpen }: Page & Open) {
-  const { row, productTypeId } = page;
+  const { row, productTypeId, isPriceLoading } = page;
+  const isCounted = !isBookTypeId(productTypeId) && !isSpreadDesignTypeId(productTypeId);
   return (
     <>
       {page.spotFinishes.length > 1 && page.countryId !== 'DE' && (
@@ -39,14 +40,16 @@ function OrderRows({ page, onOpen }: Page & Open) {
           {tr('view_design_family.note_printed_in_another_country')}
         </ThemeText>
       )}
-      {row && !isBookTypeId(productTypeId) && !isSpreadDesignTypeId(productTypeId) && (
+      {isCounted && (row || isPriceLoading) && (
         <View style={styles.quantity}>
           <ThemeText base>{tr('common.quantity')}</ThemeText>
-          <PickerButton
-            title={getQuantityButtonLabel(row.q)}
-            onPress={() => onOpen('showQuantityModal')}
-            testID="view_design_family.quantity"
-          />
+          {row && (
+            <PickerButton
+              title={getQuantityButtonLabel(row.q)}
+              onPress={() => onOpen('showQuantityModal')}
+              testID="view_design_family.quantity"
+            />
+          )}
         </View>
       )}
     </>
@@ -172,6 +175,8 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
+    // The button below stays in its place when the quantity is known.
+    minHeight: 44,
   },
   black: { backgroundColor: colors.black },
 });

@@ -70,5 +70,5 @@ export function DesignPrice({ page, caption }: DesignPriceProps) {
 const styles = StyleSheet.create({
   block: { gap: 8 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  spread: { justifyContent: 'space-between' },
+  spread: { justifyContent: 'space-between', minHeight: 28 },
 });

@@ -94,7 +94,7 @@ test('the account: the membership cancelled, an address, the messages and a phot
   await page.goto('/screens/SelectPhotoAlbum?book=80');
   await answerPopup(page.getByTestId('GooglePhotosScreen'), 'Allow');
   await expect(page.getByTestId('local_image_0')).toBeVisible();
-  expect(await readKept(page)).toContain('/google-photos/pictures/');
+  await expect.poll(() => readKept(page)).toContain('/google-photos/pictures/');
   await page.goto('/screens/ConnectedPhotoSources');
   await page.getByTestId('connected_photo_sources.google_photos').tap();
   await page.getByRole('button', { name: 'Disconnect' }).tap();

@@ -28,8 +28,7 @@ test('a book that is too short gets photos; changed from the basket, it lies the
   await press(page, 'Close');
   await order(page);
   await expect(page.getByText('There are 28 pages, at least 30 are needed')).toBeVisible();
-  // The page below has one, too.
-  await page.getByRole('button', { name: 'Add photos' }).last().tap();
+  await page.getByRole('dialog').getByRole('button', { name: 'Add photos' }).tap();
   await page.getByTestId('LocalPhotosScreen').tap();
   await page.getByTestId('day.2026-12-31').tap();
   await page.getByTestId('day.2026-11-27').tap();
@@ -40,14 +39,14 @@ test('a book that is too short gets photos; changed from the basket, it lies the
   await expectPages(page, 32);
   await order(page);
   const price = page.getByTestId('basket.item.0.price_full');
-  const before = await price.innerText();
+  await expect(price).toHaveText('$63.63');
 
   await editFromBasket(page);
   await press(page, 'Remove page 1');
   await press(page, 'Remove page 1');
   await page.getByTestId('view_book.exit').tap();
   // Fewer pages cost less, once the shop has them.
-  await expect(price).not.toHaveText(before);
+  await expect(price).toHaveText('$62.14');
 
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();

@@ -2,15 +2,16 @@ import type { Page } from '@playwright/test';
 import { logIn } from './logIn';
 import { closeProposals, expect, test, type World } from './world';
 
-/** Anna's order. Her phone knows nothing of her address yet; the shop does. */
-async function openOrder(page: Page, world: World) {
+/** Anna's basket. Her phone knows nothing of her address yet; the shop does. */
+async function openBasket(page: Page, world: World) {
   await world.start('ready-to-order');
   await logIn(page);
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await page.getByTestId('BasketTab').tap();
-  await page.getByTestId('basket.order_now_enabled').tap();
 }
+
+const order = (page: Page) => page.getByTestId('basket.order_now_enabled').tap();
 
 test.use({ locale: 'en-US' });
 
@@ -18,7 +19,8 @@ test('a parcel goes to an address with its own fields, by express once the phone
   page,
   world,
 }) => {
-  await openOrder(page, world);
+  await openBasket(page, world);
+  await order(page);
   const field = (name: string) => page.getByTestId(`address.${name}`).last();
   const save = () => page.getByTestId('common.done_icon').last().tap();
   const delivery = page.getByTestId('order_details.delivery_address').last();
@@ -77,11 +79,15 @@ test('of what the shop proposes before the order one is bought, one kept, and th
   world,
 }) => {
   await page.removeLocatorHandler(closeProposals(page));
-  await openOrder(page, world);
+  await openBasket(page, world);
+  // Nothing is proposed any more when the order has been ready for a moment.
+  await world.disturb({ path: '/api/payment/credit-card/v1/list', late: 'calm' });
+  await order(page);
   // Mugs are made elsewhere.
   await world.set('delivery', 'inParcels', true);
   const cards = page.getByTestId(/^cross_sell\.\d$/);
   await expect(cards).toHaveCount(4);
+  await world.calm();
   // Both at once: each is the design that was pressed.
   await page.getByTestId('2.addToBasketButton').tap();
   await page.getByTestId('1.crossell_save_for_later.saveButton').tap();
@@ -105,7 +111,7 @@ test('of what the shop proposes before the order one is bought, one kept, and th
   await page.getByTestId('common.Back').last().tap();
   await expect(page.getByTestId('numberInbasket')).toHaveText('3');
   await expect(page.getByTestId('basket.item.2.title')).toHaveText('Photo mug');
-  await page.getByTestId('basket.order_now_enabled').tap();
+  await order(page);
   await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
   await expect(cards).toHaveCount(0);
 });

@@ -48,10 +48,14 @@ test('with a mouse, in a column as wide as a phone: from a link to a parcel', as
     await page.getByTestId(`address.${field}`).fill(value);
   }
   await press(page, 'common.done_icon', 'common.place_order_enabled');
-  const card = { 0: 'Anna Jansen', 1: '4111111111111111', 2: '09', 3: '31', 4: '737' };
-  for (const [at, value] of Object.entries(card)) {
-    await page.locator('input:visible').nth(Number(at)).fill(value);
-  }
+  const card = {
+    'Name on card': 'Anna Jansen',
+    'Card number': '4111111111111111',
+    'Expiry date MM': '09',
+    'Expiry date YY': '31',
+    'CVC/CVV': '737',
+  };
+  for (const [field, value] of Object.entries(card)) await page.getByLabel(field).fill(value);
   await press(page, 'card_form.submit');
   await openDelivery(page);
   const receipt = context.waitForEvent('page');

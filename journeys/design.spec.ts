@@ -79,7 +79,7 @@ test('a design reaches the shop once, however late and lost the answers are', as
   world,
 }) => {
   await page.goto('/design');
-  await world.disturb({ path: ADD, late: 3000, times: 1 });
+  await world.disturb({ path: ADD, late: 'calm', times: 1 });
   const adding = page.waitForRequest(`**${ADD}`);
   await button(page, 'Card').tap();
   await firstText(page).fill('Come and dance');
@@ -87,6 +87,7 @@ test('a design reaches the shop once, however late and lost the answers are', as
   await adding;
   await firstText(page).fill('Come and dance with us');
   await button(page, 'Save').tap();
+  await world.calm();
   await expect(page.getByTestId('design.state')).toContainText(/in the shop: \d+, saved/);
 
   const saves = await world.asked('/api/customer/design/v2/update');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { atRest } from './hand';
 import { expect, test } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -40,8 +41,11 @@ async function reach(page: Page, name: string) {
 }
 
 async function offerActions(page: Page, name: string) {
-  const id = await (await reach(page, name)).getAttribute('data-testid');
-  await page.getByTestId(`${id}.more`).tap();
+  await reach(page, name);
+  await page
+    .getByRole('button', { name: new RegExp(`^More options: ${name}`) })
+    .first()
+    .tap();
 }
 
 /** A text on the page that is edited; the list below it shows the same. */
@@ -65,13 +69,13 @@ test('what was begun on another phone is changed, ordered from the list, and del
   await openDrafts(page);
 
   await reach(page, 'Golden hour');
-  const place = await placeOf(page);
+  const place = await atRest(() => placeOf(page));
   expect(place).toBeGreaterThan(500);
   await tile(page, 'Golden hour').tap();
   await write(page, 'Merci');
   await press(page, 'Back');
   await expect(page.getByTestId('drafts.list')).toBeVisible();
-  expect(await placeOf(page)).toBe(place);
+  await expect.poll(() => placeOf(page)).toBe(place);
   // Drawn here, until the shop has a picture of it.
   const changed = page.getByTestId(/^draft_item_\d+$/).filter({ hasText: 'Golden hour' });
   await expect(

@@ -62,7 +62,10 @@ const noteSave =
   (draftId: string, known: Pick<DraftRecord, 'unansweredSave' | 'ownSave'>): AppThunk =>
   (dispatch, getState) => {
     const draft = getState().draft[draftId];
-    if (draft) dispatch(save({ draft: { ...draft, ...known, notedAt: Date.now() } }));
+    if (!draft) return;
+    // A clock may be set back.
+    const notedAt = Math.max(Date.now(), (draft.notedAt ?? 0) + 1);
+    dispatch(save({ draft: { ...draft, ...known, notedAt } }));
   };
 
 /** The shop's last save of the design; asked again while the answer is an old one by the time it comes. */

@@ -308,6 +308,8 @@ async function check(
   expect(seen.length).toBeGreaterThan(1);
   const ordered = shop.db.prepare('SELECT * FROM customerDesigns WHERE orderId IS NOT NULL').all();
   expect(ordered[0]).toMatchObject({ structure: expect.stringContaining(LAST_WORDS) });
+  const made = shop.db.prepare('SELECT * FROM customerDesigns WHERE instr(structure, ?)');
+  expect(made.all(LAST_WORDS)).toHaveLength(1);
   // What came later is for the next order.
   const isLate = [...troubles.values()].some(({ arrives }) => arrives === 'at the end');
   if (!isLate) expect(getStore().getState().cart.carts).toEqual([]);

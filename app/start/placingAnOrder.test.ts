@@ -206,7 +206,7 @@ async function order(phone: Phone, troubles: Troubles) {
     const trouble = troubles.get(count++);
     if (!trouble) return send();
     if (trouble.act === 'pay in another tab') await payElsewhere(phone);
-    if (trouble.act === 'press' && isPressed) press(phone);
+    if (trouble.act === 'press' && isPressed && !hasLeft) press(phone);
     // What is sent to be charged is charged, wherever the customer goes.
     const isCharged = phone.isOrdered() || /charge|\/pay$/.test(path);
     if (trouble.act === 'back') hasLeft = phone.goBack() && !isCharged;

@@ -78,7 +78,8 @@ test('a customer takes the shop to Belgium in two tabs and logs out; the next on
   await tap(page, 'create_account.sign_up');
   await expect(shown(page, 'my_account.userName')).toContainText('Bo Claes');
   await tap(page, 'my_account.userName', 'delete_account');
-  await page.getByRole('button', { name: 'Account verwijderen' }).last().tap();
+  // The button that asks has the same name as the one that does it.
+  await page.getByRole('dialog').getByRole('button', { name: 'Account verwijderen' }).tap();
   await expect(shown(page, 'my_account.sign_in_sign_up')).toBeVisible();
   await expect.poll(() => readKept(page)).not.toMatch(/bo@|Claes|anna@|Peeters/);
 

@@ -96,7 +96,8 @@ test('items are changed, copied, framed and removed, codes are tried: the sum is
   await expect(await reach(page, 'basket.item.4.frame')).toContainText('Frame: White');
   await frame.tap();
   await press(page, 'Remove');
-  await press(page, 'Remove');
+  const question = page.getByRole('dialog', { name: 'Remove the frame' });
+  await question.getByRole('button', { name: 'Remove' }).tap();
   await expect(await reach(page, 'basket.item.4.add_frame')).toBeVisible();
   await expectRightTotal();
 

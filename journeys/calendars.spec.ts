@@ -28,6 +28,13 @@ async function dayUnder(text: Locator, sheet: Locator, month: string) {
 const toMonth = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 const done = (page: Page) => page.getByRole('button', { name: 'Done' }).last().tap();
 
+/** They are saved first, and the page behind them shows them already. */
+async function leaveEvents(page: Page) {
+  const leave = page.getByTestId('calendar.events_modal.done');
+  await leave.tap();
+  await expect(leave).toBeHidden();
+}
+
 /** The shop's copy of what was saved last. */
 async function savedDesign(world: World) {
   const asked = await world.asked('');
@@ -45,8 +52,9 @@ test('a calendar from the chosen month, with a birthday on its day, is bought an
   await page.goto('/screens/ViewDesignFamily?family=calendar-lora-landscape-stone&categoryId=603');
   await page.getByTestId('view_design_family.personalize').tap();
   await page.getByTestId('showSelectDateModal').tap();
-  const start = (await page.getByRole('radio').nth(3).getAttribute('aria-label')) as string;
-  await page.getByRole('radio').nth(3).tap();
+  const fourth = page.getByRole('dialog').getByRole('radio').nth(3);
+  const start = (await fourth.getAttribute('aria-label')) as string;
+  await fourth.tap();
   await page.getByTestId('select_calendar_start.next').tap();
   await page.getByTestId('next').tap();
   await page.getByTestId('LocalPhotosScreen').tap();
@@ -61,7 +69,7 @@ test('a calendar from the chosen month, with a birthday on its day, is bought an
   await page.getByRole('button', { name: 'OK' }).tap();
   await page.getByRole('option', { name: `14 ${name}` }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  await page.getByTestId('calendar.events_modal.done').tap();
+  await leaveEvents(page);
 
   const sheet = page.getByTestId('editor.page').locator('#designEditorPage');
   const birthday = page.getByTestId('editor.page').getByLabel(BIRTHDAY);
@@ -91,7 +99,7 @@ test('a calendar from the chosen month, with a birthday on its day, is bought an
   await expect(birthday).toBeVisible();
   await page.getByRole('tab', { name: 'Events' }).tap();
   await page.getByRole('checkbox', { name: BIRTHDAY }).tap();
-  await page.getByTestId('calendar.events_modal.done').tap();
+  await leaveEvents(page);
   await expect(birthday).toHaveCount(0);
   await done(page);
   await expect(page.getByTestId('basket.item.0')).toBeVisible();

@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
-import { pickUp, touch, undo } from './hand';
+import { atRest, pickUp, touch, undo } from './hand';
 import { expect, test } from './world';
 
 async function centreOf(locator: Locator) {
-  const { x, y, width, height } = (await locator.boundingBox())!;
+  const { x, y, width, height } = (await atRest(() => locator.boundingBox()))!;
   return { x: x + width / 2, y: y + height / 2 };
 }
 
@@ -164,7 +164,8 @@ test('a text is typed, styled, scaled and removed, and comes back', async ({ pag
   await page.getByTestId('card_editor.edit_text_apply').tap();
 
   const box = async () => (await text.boundingBox())!;
-  const before = await box();
+  // The page gets the room of the tray.
+  const before = await atRest(box);
   const { x, y } = await centreOf(text);
   const hand = await touch(page, { x: x - 20, y }, { x: x + 20, y });
   await hand.moveTo({ x: x - 70, y }, { x: x + 70, y });

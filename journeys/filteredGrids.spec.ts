@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { atRest } from './hand';
 import { expect, test } from './world';
 
 const LIST = '/api/category/v3/designs/list';
@@ -46,7 +47,8 @@ test('shirts, three pages down and with a filter, are as they were after the stu
     })
     .toBe(true);
   await design(page, 45).scrollIntoViewIfNeeded();
-  const before = await design(page, 45).boundingBox();
+  await expect(design(page, 45)).toContainText('£');
+  const before = await atRest(() => design(page, 45).boundingBox());
   const name = await design(page, 45).textContent();
   const pages = async () =>
     (await world.asked(LIST))
@@ -70,7 +72,7 @@ test('shirts, three pages down and with a filter, are as they were after the stu
     else await page.goBack();
     await expect(page.getByTestId('studio_design.0')).toBeHidden();
     await expect(design(page, 45)).toHaveText(name as string);
-    expect(await design(page, 45).boundingBox()).toEqual(before);
+    await expect.poll(() => design(page, 45).boundingBox()).toEqual(before);
     await expect(page.getByTestId('abstract_filters.dot')).toBeVisible();
   }
   // Nothing of the lower list was asked for again.

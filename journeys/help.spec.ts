@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { atRest } from './hand';
 import { expect, test } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -54,12 +55,12 @@ test('a customer finds answers, and chats with an agent while shopping goes on',
   await expect(page.getByText('You have new messages form Maya')).toBeVisible();
 
   const bubble = page.getByTestId('live_chat.bubble');
-  const before = (await bubble.boundingBox())!;
+  const before = (await atRest(() => bubble.boundingBox()))!;
   await page.mouse.move(before.x + 25, before.y + 25);
   await page.mouse.down();
   await page.mouse.move(before.x - 100, before.y - 200, { steps: 20 });
   await page.mouse.up();
-  const after = (await bubble.boundingBox())!;
+  const after = (await atRest(() => bubble.boundingBox()))!;
   expect(after.x).toBeLessThan(before.x - 80);
   expect(after.y).toBeLessThan(before.y - 180);
 

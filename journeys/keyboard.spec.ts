@@ -47,6 +47,8 @@ async function addCard(page: Page) {
   for (let point = 0; point < 3; point++) await page.keyboard.press('ArrowRight');
   await expect(page.getByRole('button', { name: 'Font size 15' })).toBeVisible();
   await press(page, /^Edit$/);
+  const input = page.getByTestId('card_editor.edit_text_modal.text_input');
+  await expect(input).toBeFocused();
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.type('In June');
   await press(page, /^Done/);
@@ -55,6 +57,7 @@ async function addCard(page: Page) {
   await press(page, /^Done/);
   await expect.poll(() => focusedName(page)).toBe('In June');
   await press(page, /^Add text/);
+  await expect(input).toBeFocused();
   await page.keyboard.type('With love');
   await press(page, /^Done/);
   await expect.poll(() => focusedName(page)).toBe('With love');
@@ -137,7 +140,9 @@ test('whoever typed a wrong password goes on where they were, and Enter in the l
   await page.keyboard.press('Enter');
   await expect(page.getByTestId('login.form_error')).toBeVisible();
   await expect(page.getByTestId('login.enter_password')).toBeFocused();
+  const refusal = page.waitForResponse(/\/login$/);
   await press(page, /^Log in$/i);
+  await refusal;
   await expect(page.getByTestId('login.form_error')).toBeVisible();
   await expect.poll(() => focusedName(page)).toMatch(/^Log in$/i);
 

@@ -30,6 +30,8 @@ test('a search typed letter by letter, its results filtered and sorted, and its 
   await field.pressSequentially('wedding', { delay: 40 });
   const found = page.getByRole('button', { name: /Under the arch/ }).first();
   await expect(found).toBeVisible();
+  // Whoever types slowly is shown what the first letters find, too.
+  await expect.poll(() => answered.at(-1)).toBe('wedding');
   await world.calm();
   await expect.poll(() => answered.at(-1)).toBe('mug');
   await expect(found).toBeVisible();
@@ -48,7 +50,7 @@ test('a search typed letter by letter, its results filtered and sorted, and its 
   await expect(page.getByRole('button', { name: 'Show More' })).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Filter' }).tap();
-  const green = page.getByRole('checkbox', { name: /^Green/ });
+  const green = page.getByRole('checkbox', { name: /^Green \(\d+\)/ });
   const count = /\((\d+)\)/.exec((await green.getAttribute('aria-label')) ?? '')?.[1];
   await green.tap();
   await expect(green).toBeChecked();

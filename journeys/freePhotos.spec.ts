@@ -1,5 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
-import { pickUp, touch } from './hand';
+import type { Page } from '@playwright/test';
+import { atRest, centreOf, pickUp, touch } from './hand';
 import { makePhotos } from './makePhotos';
 import { expect, test, type World } from './world';
 
@@ -8,11 +8,6 @@ test.use({ locale: 'en-GB' });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const frameOf = (page: Page, index: number) => page.getByTestId(`photo.input.${index}`);
 const sheetOf = (page: Page) => page.locator('#designEditorPage').first();
-
-async function centreOf(locator: Locator) {
-  const { x, y, width, height } = (await locator.boundingBox())!;
-  return { x: x + width / 2, y: y + height / 2 };
-}
 
 /** As customers do: from home to a product's page. */
 async function openProduct(page: Page, tile: string, name?: string) {
@@ -77,10 +72,11 @@ for (const [tile, name] of [['T-shirts', 'T-shirts'], ['Phone cases']] as const)
     // Whoever makes a phone case sees what the lenses will cover.
     if (!name) await expect(page.locator('img[src*="/lenses/"]')).toBeVisible();
     await addPhotos(page, info.outputPath('Two'), 2);
-    const place = await frameOf(page, 0).boundingBox();
+    const placeOfFirst = () => atRest(() => frameOf(page, 0).boundingBox());
+    const place = await placeOfFirst();
     await drag(page, 0, await centreOf(frameOf(page, 0)));
     await expect(frameOf(page, 0).locator('img')).toBeVisible();
-    expect(await frameOf(page, 0).boundingBox()).toEqual(place);
+    expect(await placeOfFirst()).toEqual(place);
     await expect(frameOf(page, 1)).toHaveCount(0);
 
     await drag(page, 1, await centreOf(frameOf(page, 0)));
@@ -103,7 +99,7 @@ test('a photo dropped on a mug lies whole in what is printed of it', async ({
   await confirmFormat(page);
   await expect(sheetOf(page)).toBeVisible();
   await addPhotos(page, info.outputPath('One'), 1);
-  const { x, y, width, height } = (await sheetOf(page).boundingBox())!;
+  const { x, y, width, height } = (await atRest(() => sheetOf(page).boundingBox()))!;
   // The right side is printed.
   await drag(page, 0, { x: x + 0.8 * width, y: y + height / 2 });
   await expect(frameOf(page, 0).locator('img')).toBeVisible();
@@ -135,11 +131,12 @@ for (const isLaidOutFirst of [true, false]) {
     }
     await button(page, 'Yes').tap();
     await expect(page.getByTestId(/^photo\.input/).locator('img')).toHaveCount(12);
-    const shown = await page
-      .getByTestId(/^photo\.input/)
-      .locator('img')
-      .evaluateAll((images: HTMLImageElement[]) => new Set(images.map(({ src }) => src)).size);
-    expect(shown).toBe(12);
+    const countPhotos = () =>
+      page
+        .getByTestId(/^photo\.input/)
+        .locator('img')
+        .evaluateAll((images: HTMLImageElement[]) => new Set(images.map(({ src }) => src)).size);
+    await expect.poll(countPhotos).toBe(12);
   });
 }
 

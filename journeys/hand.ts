@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 export interface Point {
   x: number;
@@ -91,6 +91,13 @@ export async function atRest<T>(look: () => Promise<T>): Promise<T> {
     )
     .toBe(true);
   return seen;
+}
+
+/** The middle of something, once it stands still. */
+export async function centreOf(target: Locator): Promise<Point> {
+  await expect(target).toBeVisible();
+  const { x, y, width, height } = (await atRest(() => target.boundingBox()))!;
+  return { x: x + width / 2, y: y + height / 2 };
 }
 
 /** The notice of a removal bounces in. */

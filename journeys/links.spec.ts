@@ -135,6 +135,8 @@ for (const isCustomer of [false, true]) {
     await page.goto('/');
     await page.getByTestId('intro.skip').tap();
 
+    const hasLogin = async () => (await context.cookies()).some((each) => each.name === 'RTC');
+    await expect.poll(hasLogin).toBe(true);
     const seen: string[] = [];
     async function look(name: string) {
       await page.waitForFunction(() => 'openLink' in globalThis, undefined, { timeout: 20_000 });
@@ -143,8 +145,7 @@ for (const isCustomer of [false, true]) {
         const text = await frame.evaluate(() => document.body.textContent).catch(() => '');
         if (text?.includes('A false login') && (await isInSight(frame))) seen.push(name);
       }
-      const cookies = (await context.cookies()).map((each) => each.name);
-      if (!cookies.includes('RTC')) seen.push(`${name}: no login`);
+      if (!(await hasLogin())) seen.push(`${name}: no login`);
     }
     for (const [name, pattern] of Object.entries(HOSTILE)) {
       const link = pattern.replace('OWN', host);

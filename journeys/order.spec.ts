@@ -41,8 +41,10 @@ test('two taps from the basket: Anna pays with her card, and finds an empty bask
   await page.getByTestId('BasketTab').tap();
   await openOrder(page);
   await expect(page.getByTestId('order_details.payment_method')).toContainText('1111');
+  const pay = page.getByTestId('common.place_order_enabled');
+  await expect(pay).toBeVisible();
   const total = await page.getByTestId('cart.totals.total_discounted').innerText();
-  await page.getByTestId('common.place_order_enabled').dblclick();
+  await pay.dblclick();
 
   await expect(page.getByText('Thank you!')).toBeVisible();
   const arrival = new Date(Date.now() + 4 * 24 * 60 * 60 * 1000);
@@ -142,23 +144,25 @@ test('who goes back before the charge is not charged; until the charge is answer
   await page.getByTestId('BasketTab').tap();
   await openOrder(page);
   const lock = '/api/customer/cart/v1/lock';
-  await world.disturb({ path: lock, late: 1500 });
+  await world.disturb({ path: lock, late: 'calm' });
   const locking = page.waitForRequest(`**${lock}`);
   await placeOrder(page);
   await locking;
   await page.goBack();
   await expect(page.getByTestId('basket.order_now_enabled')).toBeVisible();
+  await world.calm();
   // The shop is told that nobody pays any more.
   await expect.poll(() => world.asked('/api/customer/cart/v1/unlock')).toHaveLength(1);
   expect(await world.asked(CHARGE)).toEqual([]);
 
   await page.getByTestId('basket.order_now_enabled').tap();
-  await world.disturb({ path: CHARGE, late: 1500 });
+  await world.disturb({ path: CHARGE, late: 'calm' });
   const charging = page.waitForRequest(`**${CHARGE}`);
   await placeOrder(page);
   await charging;
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Back' })).toBeDisabled();
   await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
+  await world.calm();
   await expect(page.getByText('Thank you!')).toBeVisible();
 });

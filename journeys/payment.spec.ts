@@ -84,8 +84,9 @@ test('an order in two parcels costs nothing, by a voucher, and comes all the sam
   // The basket below has one, too.
   const review = page.getByTestId('review_order.content');
   await review.getByTestId('basket.have_a_discount_code').tap();
-  await page.getByRole('textbox').last().fill('GIFT100');
-  await page.getByRole('button', { name: 'OK' }).tap();
+  const question = page.getByRole('dialog');
+  await question.getByRole('textbox').fill('GIFT100');
+  await question.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByTestId('cart.totals.total_discounted').last()).toHaveText('£0.00');
   await page.getByTestId('common.place_order_enabled').tap();
   await expect(page.getByText('You will not be charged')).toBeVisible();

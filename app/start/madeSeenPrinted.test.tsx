@@ -29,6 +29,7 @@ import type {
 } from '../design/structure/record/DesignStructure';
 import { getImageFrames, getImageFramesCount } from '../design/structure/record/frames';
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
+import { awaitsPhotos, isRealImage } from '../design/structure/record/images';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import { tr } from '../localisation/tr';
 import { NavigationService } from '../navigation/NavigationService';
@@ -72,6 +73,7 @@ import {
 } from '../services/design/opening/openLaidOutEditor';
 import { replacePhoto } from '../services/design/photoThunks';
 import { saveCurrentDraft } from '../services/design/saving/drafts';
+import { forgetShopCopy } from '../services/design/saving/forgetShopCopy';
 import { saveDesignToBackendSaga } from '../services/design/saving/saveDesignToBackendSaga';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import { sendDrafts } from '../services/design/saving/sendDrafts';
@@ -553,6 +555,33 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
     await second.save();
     expect(await compare(second)).toEqual([]);
     await expectSold(second);
+  },
+);
+
+const countPhotos = (phone: Phone) =>
+  phone.design().pages.flatMap(({ images }) => images.filter(isRealImage)).length;
+
+test.each(kinds)(
+  '%s that became a design of its own before its photos had arrived gets them, too',
+  async (_name, product, publicDesignId) => {
+    const shop = openShopInMemory(topics);
+    const phone = openPhone(shop);
+    await begin(phone, product, publicDesignId);
+    await fill(phone);
+    await phone.save(false);
+    const second = openPhone(shop);
+    await wait(second.dispatch(fetchProductTypes()));
+    const open = ({ customerDesignId, productTypeId }: DesignStructure) =>
+      second.edit({ customerDesignId, productTypeId, reorder: false });
+    await open(phone.design());
+    second.dispatch(saveCurrentDraft());
+    second.dispatch(forgetShopCopy(second.design().draftId!));
+    await second.save(false);
+    await phone.save();
+    await open(second.design());
+    expect(second.design().customerDesignId).not.toBe(phone.design().customerDesignId);
+    expect(awaitsPhotos(second.design())).toBe(false);
+    expect(countPhotos(second)).toBe(countPhotos(phone));
   },
 );
 

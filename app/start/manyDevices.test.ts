@@ -605,9 +605,7 @@ async function play(seed: number, templates: Record<string, Template>) {
         const content = contentOf(design);
         const where = `on the ${viewer.name}`;
         if (content !== made) throw new Fault(`${made} opens as ${content} ${where}`);
-        // What became a design of its own before its photos had arrived stays without them.
-        const isLate = awaitsPhotos(design) && !awaitsPhotos(designOf(inspector));
-        if (isLate) throw new Fault(`${made} lacks photos ${where}`);
+        if (awaitsPhotos(design)) throw new Fault(`${made} lacks photos ${where}`);
       }
     }
     const nextOf = ({ id }: Version) => versions.filter(({ parent }) => parent === id);

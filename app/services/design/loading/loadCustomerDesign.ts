@@ -13,6 +13,7 @@ import {
   hasItsPhotos,
 } from '../../../state/uploadSelectors';
 import { refreshGooglePhotosInDesign } from '../../photoSources/google/refreshGooglePhotosInDesign';
+import { rememberGallery } from '../../upload/awaitedPhotos';
 import { fixLostCaptions } from '../layoutThunks';
 import { fetchDesignPhotos } from '../requests/fetchDesignPhotos';
 import { fetchLastSave } from '../saving/customerDesignRequests';
@@ -186,7 +187,7 @@ export const loadCustomerDesign =
     const isNew = reorder || isPersonalized;
     const opened: Partial<DesignStructure> = {
       ...whole,
-      ...(isNew && UNKNOWN),
+      ...(isNew && { ...UNKNOWN, extraParams: rememberGallery(whole) }),
       quantity,
       // A copy has a draft of its own, or it would take the place of the original's.
       draftId: isNew ? null : (draft?.draftId ?? null),

@@ -20,6 +20,7 @@ import {
 } from '../../../products/productTypePredicates';
 import type { AppThunk } from '../../../state/types';
 import { fromShopTime } from '../../api/shopClock';
+import { takeAwaitedPhotos } from '../../upload/awaitedPhotos';
 import { getPublicDesign } from '../getPublicDesign';
 import { parseProductDesignStructure } from '../parseProductDesignStructure';
 import { parseSpreadDesignStructure } from '../parseSpreadDesignStructure';
@@ -146,15 +147,13 @@ async function fetchDesign(
   return 'designStructure' in design ? design : customerDesignGetRequest(customerDesignId);
 }
 
-/**
- * A design of the customer's as it was when the shop saved it last, or a template that the shop fills
- * with their photos. Touches no state.
- */
-export const readCustomerDesign =
+type Template = Parameters<typeof getPersonalizedDesignRequest>[0];
+
+const readStored =
   (
     customerDesignId: number | string,
     typeHint?: number,
-    template?: Parameters<typeof getPersonalizedDesignRequest>[0],
+    template?: Template,
   ): AppThunk<Promise<ReadDesign>> =>
   async (dispatch) => {
     const design = template
@@ -206,6 +205,22 @@ export const readCustomerDesign =
       }),
       isMisfiled: content.isMisfiled || (!isSpread && !template && isSpreadDesignTypeId(typeHint)),
     };
+  };
+
+/**
+ * A design of the customer's as it was when the shop saved it last, or a template that the shop fills
+ * with their photos. Touches no state.
+ */
+export const readCustomerDesign =
+  (
+    customerDesignId: number | string,
+    typeHint?: number,
+    template?: Template,
+  ): AppThunk<Promise<ReadDesign>> =>
+  async (dispatch) => {
+    const design = await dispatch(readStored(customerDesignId, typeHint, template));
+    const hasMore = await takeAwaitedPhotos(design).catch(() => false);
+    return hasMore ? dispatch(readStored(customerDesignId, typeHint)) : design;
   };
 
 /** With the photos of its gallery, its clip-arts and what can be bought with it. */

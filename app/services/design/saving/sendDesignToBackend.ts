@@ -109,7 +109,11 @@ export const sendDesignToBackend =
             encryptedDesignId: design.encryptedDesignId,
             draftId: design.draftId,
             // Where this form has no field of its own for it.
-            extraParams: { leftOut, posterBindingProductId: design.posterBindingProductId },
+            extraParams: {
+              leftOut,
+              posterBindingProductId: design.posterBindingProductId,
+              awaitedFrom: extraParams?.awaitedFrom,
+            },
           },
           options,
         ),

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { pickUp } from './hand';
+import { centreOf, pickUp } from './hand';
 import { expect, test, type World } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -12,11 +12,6 @@ async function openProduct(page: Page, ...names: string[]) {
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   for (const name of [...names, 'Start designing']) await button(page, name).last().tap();
-}
-
-async function centreOf(locator: Locator) {
-  const { x, y, width, height } = (await locator.boundingBox())!;
-  return { x: x + width / 2, y: y + height / 2 };
 }
 
 /** Takes a photo of the phone to the middle of the page. */

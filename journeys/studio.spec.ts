@@ -6,6 +6,9 @@ test.use({ locale: 'en-GB' });
 /** From a letter of the shop. */
 const POSTERS = '/?af_dp=brightmoor://select-category?productType=Studio%20Selection%20Posters';
 
+/** Home has a search bar, too. */
+const searchBar = (page: Page) => page.getByRole('button', { name: 'Search millions of creative' });
+
 const openHome = async (page: Page) => {
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
@@ -52,8 +55,7 @@ test('a stock image is found, its product chosen, and its search offered after a
   const SEARCH = '/api/getty-images/v1/search';
   await openHome(page);
   await page.goto(POSTERS);
-  await expect(page.getByRole('button', { name: 'Wallpaper' }).last()).toBeVisible();
-  await page.getByTestId('search_bar').last().tap();
+  await searchBar(page).tap();
   // An early answer that comes late shows nothing any more.
   await world.disturb({ path: SEARCH, late: 'calm', times: 1 });
   const field = page.getByRole('textbox');
@@ -92,8 +94,7 @@ test('a stock image is found, its product chosen, and its search offered after a
     .toMatchObject({ source: 'gettyimages', sourceImageId: 'bm-coast' });
 
   await page.goto(POSTERS);
-  await expect(page.getByRole('button', { name: 'Wallpaper' }).last()).toBeVisible();
-  await page.getByTestId('search_bar').last().tap();
+  await searchBar(page).tap();
   await expect(page.getByRole('button', { name: 'The bay from above' })).toBeVisible();
   await page.getByRole('button', { name: 'beach', exact: true }).tap();
   await expect(page.getByRole('button', { name: 'Jump!' })).toBeVisible();

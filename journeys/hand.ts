@@ -100,9 +100,10 @@ export async function centreOf(target: Locator): Promise<Point> {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-/** The notice of a removal bounces in. */
+/** The notice of a removal bounces in, and stays for those who are at it. */
 export async function undo(page: Page) {
   const button = page.getByRole('button', { name: 'Undo' });
+  await button.focus();
   await atRest(() => button.boundingBox());
   await button.tap();
 }

@@ -92,6 +92,8 @@ export function CartItemRow({
   const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));
   const description = keepSizes(formatItemDescription(item.description, finishName));
   const size = useIsSmallPhone() ? 88 : 104;
+  // Also when the picture turns out to be lower: what is below it stays in its place.
+  const height = 1.3 * size;
   const halfOfRow = useHalf();
   const { price, priceInitial } = sumOfItem(item);
 
@@ -104,13 +106,13 @@ export function CartItemRow({
           disabled={isMembership || isTemporary || isOpening === 'preview'}
           onPress={onPressPreview}
           testID={`${testID}.thumbnail`}
-          style={[styles.thumbnail, { width: size }]}
+          style={[styles.thumbnail, { width: size, minHeight: height }]}
         >
           <CartItemPreview
             item={item}
             draft={draft}
             width={size}
-            height={size * 1.3}
+            height={height}
             isZoomIconHidden={isMembership || isTemporary}
           />
           {isOpening === 'preview' ? <Spinner color="gray" style={styles.veil} /> : null}
@@ -222,7 +224,7 @@ const styles = StyleSheet.create({
   },
   temporary: { opacity: 0.55 },
   head: { flexDirection: 'row', flexWrap: 'wrap', gap: 14, paddingBottom: 12 },
-  thumbnail: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 96 },
+  thumbnail: { alignSelf: 'flex-start', justifyContent: 'center' },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.6)' },
   side: { justifyContent: 'space-between' },
   about: { flexDirection: 'row', minHeight: 44 },

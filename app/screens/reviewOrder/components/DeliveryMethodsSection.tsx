@@ -109,14 +109,16 @@ function ParcelItem({ item }: { item: CartItem }) {
     () => dispatch(getMugPreviewSide(item)),
   );
   return (
-    <CartItemPreview
-      item={item}
-      draft={draft}
-      width={78}
-      height={110}
-      isZoomIconHidden
-      side={isMug ? side : undefined}
-    />
+    <View style={styles.item}>
+      <CartItemPreview
+        item={item}
+        draft={draft}
+        width={78}
+        height={110}
+        isZoomIconHidden
+        side={isMug ? side : undefined}
+      />
+    </View>
   );
 }
 
@@ -174,5 +176,7 @@ const styles = StyleSheet.create({
   order: { paddingHorizontal: 20, paddingVertical: 8, gap: 10 },
   columns: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   items: { width: 78, gap: 8 },
+  // Also when the picture turns out to be lower: what is below it stays in its place.
+  item: { minHeight: 110, justifyContent: 'center' },
   methods: { flexGrow: 1, flexShrink: 1 },
 });

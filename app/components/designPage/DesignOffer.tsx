@@ -13,6 +13,7 @@ import {
   isSpreadDesignTypeId,
   isWallpaperTypeId,
 } from '../../products/productTypePredicates';
+import { BmPlusDiscountTag } from '../product/BmPlusDiscountTag';
 import { getQuantityButtonLabel } from '../product/getQuantityButtonLabel';
 import { isFrameNotIncludedNoteShown } from '../product/isFrameNotIncludedNoteShown';
 import { PickerButton } from '../product/PickerButton';
@@ -57,7 +58,7 @@ function OrderRows({ page, onOpen }: Page & Open) {
 }
 
 /** What is chosen, in words. */
-function ChosenRows({ page, onOpen }: Page & Open) {
+function ChosenRows({ page }: Page) {
   const { frames } = page;
   const isNamedByOptions = page.isStudio || isPhoneCaseTypeId(page.productTypeId);
   const name = (isNamedByOptions && page.formatName) || nameOfChosen(page);
@@ -73,7 +74,6 @@ function ChosenRows({ page, onOpen }: Page & Open) {
           {frames.chosenProduct.name}
         </ThemeText>
       ) : null}
-      {page.isReadyToHang && <ReadyToHangLink onPress={() => onOpen('showReadyToHangModal')} />}
     </>
   );
 }
@@ -136,12 +136,14 @@ export function DesignOffer(props: DesignOfferProps) {
   const price = (
     <DesignPrice page={page} caption={isStudioPage ? undefined : tr('common_subtotal')} />
   );
+  // What the shop says later stands below the button: it must not slip away under a finger.
   const button = (
     <>
       {page.variantsState === 'failed' && (
         <RetryRow onRetry={page.retry} testID="view_design_family.retry" />
       )}
       <MainButton {...props} />
+      {page.discount.membership && <BmPlusDiscountTag bmPlusHigherDiscount={page.higherDiscount} />}
     </>
   );
   return (
@@ -150,8 +152,9 @@ export function DesignOffer(props: DesignOfferProps) {
       {!isStudioPage && price}
       {!isStudioPage && button}
       {title}
-      <ChosenRows page={page} onOpen={onOpen} />
+      <ChosenRows page={page} />
       {isStudioPage && price}
+      {isStudioPage && button}
       {fromPrice && isBookTypeId(page.productTypeId) ? (
         <Price
           price={fromPrice.ipi}
@@ -162,7 +165,7 @@ export function DesignOffer(props: DesignOfferProps) {
         />
       ) : null}
       <ShipmentPriceInfo data={page.shipped} />
-      {isStudioPage && button}
+      {page.isReadyToHang && <ReadyToHangLink onPress={() => onOpen('showReadyToHangModal')} />}
       <FrameNote page={page} />
     </View>
   );

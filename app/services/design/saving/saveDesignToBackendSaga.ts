@@ -54,7 +54,7 @@ export const saveDesignToBackendSaga =
       if (!draftId) return undefined;
       // A later change has a save of its own, which finds all that this one would send.
       const isNeeded = (design: DesignStructure) => !task.signal?.aborted && !isSavedInShop(design);
-      const options = { isDelayed, canWait: !!action };
+      const options = { isDelayed, isBackground: !!action };
       const saved = await dispatch(saveDraftToBackend(draftId, isNeeded, options));
       if (saved.isSent) dispatch(setLastCustomerDesignIdAddedToBasket(saved.customerDesignId));
       return saved.customerDesignId;

@@ -39,10 +39,11 @@ const CROSSING = 12 * SECOND;
 
 interface DraftSaveOptions {
   isDelayed?: boolean;
-  /** Nobody looks at the design: one that was deleted or ordered meanwhile is not added once more. */
+  /**
+   * The basket has no need of it yet: where the customer changed nothing, one that was deleted or
+   * ordered meanwhile is not added once more.
+   */
   isBackground?: boolean;
-  /** The basket has no need of it yet. */
-  canWait?: boolean;
 }
 
 interface DraftSave {
@@ -200,7 +201,7 @@ export const saveDraftToBackend =
       const mayBeGone = isGone || (!last && !!unansweredSave && unansweredSave.from < lostLoginAt);
       // A login whose answer got lost has taken a guest's design along. After the next, it is there again.
       const isWithCustomer = mayBeGone && !isOrdered && isGuest;
-      if (isWithCustomer && options.canWait) return { customerDesignId, isSent: false };
+      if (isWithCustomer && options.isBackground) return { customerDesignId, isSent: false };
       const isNewer = !!last && isOvertaken(design, last);
       // What was changed without knowing of that stays, beside what the others have made of it.
       const isUnwanted = isNewer || (isGone && options.isBackground);

@@ -641,6 +641,27 @@ test('what another tab has deleted does not come back for lying open here', asyn
   expect(Object.keys(store.getState().draft)).toEqual([design().draftId]);
 });
 
+test.each([
+  ['nothing', 'stays deleted', 0],
+  ['something', 'is kept', 1],
+])('a design in which %s was changed while another phone deleted it %s', async (what, _, left) => {
+  const { shop, store } = openPhone();
+  const pages = card().pages.map((page) => ({ ...page, images: [], frameImageMap: [] }));
+  store.dispatch(designStructure.setData({ ...card(), pages }));
+  store.dispatch(setTextFieldContent(0, 0, 'ours'));
+  await jest.advanceTimersByTimeAsync(SECOND);
+  shop.db.exec('DELETE FROM customerDesigns');
+  if (what === 'something') store.dispatch(setTextFieldContent(0, 0, 'mine'));
+  // The app measures its texts anew when they show.
+  store.dispatch(updateTextFrameDimensions(0, 0, { width: 30, height: 40 }, 1));
+  await jest.advanceTimersByTimeAsync(SECOND);
+  store.dispatch(requestSaveToBackend());
+  await jest.advanceTimersByTimeAsync(5 * SECOND);
+  store.dispatch(designStructure.resetState());
+  await jest.advanceTimersByTimeAsync(5 * SECOND);
+  expect(shop.db.prepare('SELECT * FROM customerDesigns').all()).toHaveLength(left);
+});
+
 test('what is ordered although another tab has deleted it is in the shop once, also when an answer got lost', async () => {
   const { shop, store, design, loseAnswers } = openPhone();
   const netInfo = { reach: 'WIFI', isConnectionExpensive: null };

@@ -52,7 +52,7 @@ const sendDraft =
     await dispatch(keepCrossed(draftId));
     const design = designOfDraft(getState().draft[draftId]);
     if (!design?.pages?.length || settled.has(design) || !isLacking(design)) return;
-    const save = saveDraftToBackend(draftId, isLacking, { isBackground: true, canWait: true });
+    const save = saveDraftToBackend(draftId, isLacking, { isBackground: true });
     const { isSent } = await dispatch(save);
     if (!isSent) settled.add(design);
   };

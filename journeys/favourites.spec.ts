@@ -43,23 +43,25 @@ test('Anna goes through her old orders, and then orders what she had marked', as
   const retry = page.getByRole('button', { name: 'Try again' });
   await retry.waitFor();
   await world.calm();
-  const late = page.waitForResponse(
-    (response) =>
-      response.url().endsWith(ORDERS) && response.request().postDataJSON().offset === 10,
-  );
+  await world.disturb({ path: ORDERS, late: 'calm', every: 2, times: 1 });
+  const asksFrom = (offset: number) =>
+    page.waitForRequest(
+      (request) => request.url().endsWith(ORDERS) && request.postDataJSON().offset === offset,
+    );
+  const second = asksFrom(10);
   await retry.tap();
 
   // The second one is still on its way when she pulls the list down.
   await expect(page.getByTestId('my-orders.element.0')).toBeVisible();
-  await world.disturb({ path: ORDERS, late: 2000, times: 1 });
   await scroll(page, 900);
-  await expect
-    .poll(async () => (await world.asked(ORDERS)).map(({ body }) => body.offset))
-    .toContain(10);
+  const late = (await second).response();
   await scroll(page, -900);
+  const again = asksFrom(0);
   const finger = await touch(page, { x: 195, y: 200 });
   await finger.moveTo({ x: 195, y: 400 });
   await finger.lift();
+  await again;
+  await world.calm();
   await late;
   // What was read before it came would be gone with it.
   await expect(page.getByRole('progressbar').filter({ visible: true })).toHaveCount(0);
@@ -91,7 +93,7 @@ test('Anna goes through her old orders, and then orders what she had marked', as
   }
 
   // The prices come only after one of them is gone.
-  await world.disturb({ path: PRICES, late: 1500 });
+  await world.disturb({ path: PRICES, late: 'calm' });
   await page.goto('/');
   await page.getByTestId('MyAccountTab').tap();
   await page.getByTestId('my_account.favorites').tap();
@@ -99,8 +101,8 @@ test('Anna goes through her old orders, and then orders what she had marked', as
   await expect(tiles).toHaveCount(2);
   await heart('Ergs').tap();
   await expect(tiles).toHaveCount(1);
-  await expect(tiles).toHaveText(/Still water.*From: £/);
   await world.calm();
+  await expect(tiles).toHaveText(/Still water.*From: £/);
 
   await tiles.tap();
   await page.getByTestId('view_design_family.add_to_basket').tap();

@@ -53,10 +53,10 @@ test('a mug in its larger size, with the price that was shown, and a canvas, up 
 }) => {
   await openTile(page, 'Mugs');
   await page.getByText('Mug with a picture all around').tap();
-  const small = (await price(page).textContent()) as string;
+  await expect(price(page)).toContainText('£10.80');
   await begin(page);
   await page.getByTestId('mug_15oz').tap();
-  await expect(price(page)).not.toHaveText(small);
+  await expect(price(page)).toContainText('£13.69');
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await expect(page.getByRole('heading', { name: 'Personalised mug' })).toBeVisible();
   await expect(page.getByText('Add images')).toBeVisible();
@@ -112,7 +112,8 @@ test('what the shop offers instead of a shirt, in the same colour, opens the edi
   world,
 }) => {
   await openShirt(page, world);
-  await page.getByTestId('product_details.selector.GarmentSize').last().tap();
+  // The page below has one, too.
+  await page.getByTestId('product_details.selector.GarmentSize').nth(1).tap();
   await page.getByTestId('M_button').tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await page.getByTestId('product_page_upsell.accept').tap();

@@ -1,5 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
-import { type Point, pickUp, touch, undo } from './hand';
+import type { Page } from '@playwright/test';
+import { atRest, centreOf, type Point, pickUp, touch, undo } from './hand';
 import { makePhotos } from './makePhotos';
 import { expectAsDrawn } from './placement';
 import { expect, test } from './world';
@@ -29,11 +29,6 @@ const photoAt = (page: Page, index: number) =>
   page.getByTestId('editor.page').getByTestId(`photo.input.${index}`);
 const trayPhoto = (page: Page, index: number) => page.getByTestId(`tray.photo.${index}`);
 
-async function centreOf(locator: Locator): Promise<Point> {
-  const { x, y, width, height } = (await locator.boundingBox())!;
-  return { x: x + width / 2, y: y + height / 2 };
-}
-
 async function drag(page: Page, from: Point, to: Point) {
   const finger = await pickUp(page, from);
   await finger.moveTo(to);
@@ -54,9 +49,15 @@ const photosOn = (page: Page) =>
     );
 const namesOn = async (page: Page) => (await photosOn(page)).map((photo) => photo.split(' ')[0]);
 
+/** The names once all photos are there. */
+async function readNames(page: Page, count: number) {
+  await expect.poll(async () => (await namesOn(page)).length).toBe(count);
+  return namesOn(page);
+}
+
 /** The app is gone right after the change, and the book is opened from its draft. */
 async function expectKept(page: Page) {
-  const made = await photosOn(page);
+  const made = await atRest(() => photosOn(page));
   await page.goto('/screens/PhotobookEditor?draft=latest&pageMode=INNER');
   await expect.poll(() => photosOn(page)).toEqual(made);
 }
@@ -86,14 +87,12 @@ test('a page and the cover are made by hand, stay so, and are printed so', async
   await press(page, 'Page 1');
   const title = page.getByRole('heading', { name: '1 of 6' });
   await expect(title).toBeVisible();
-  await expect(photoAt(page, 0)).toBeVisible();
-  const [first] = await namesOn(page);
+  const [first] = await readNames(page, 1);
 
   // From the tray: a second photo along the page's edge, then another one in place of the first.
-  const corner = (await sheetOf(page).boundingBox())!;
+  const corner = (await atRest(() => sheetOf(page).boundingBox()))!;
   await drag(page, await centreOf(trayPhoto(page, 1)), { x: corner.x + 12, y: corner.y + 12 });
-  await expect.poll(async () => (await namesOn(page)).length).toBe(2);
-  const two = await namesOn(page);
+  const two = await readNames(page, 2);
   expect(two[0]).toBe(first);
   await drag(page, await centreOf(photoAt(page, 0)), await centreOf(photoAt(page, 1)));
   await expect.poll(() => namesOn(page)).toEqual(two.toReversed());
@@ -153,7 +152,7 @@ test('the spreads of a book that lies flat', async ({ page }, info) => {
   await makeBook(page, 106, await makePhotos(info.outputPath('Summer'), COUNT));
   await page.getByTestId('photobook.page.1').tap();
   await expect(page.getByRole('heading', { name: /^1 and 2 of / })).toBeVisible();
-  const two = await namesOn(page);
+  const two = await readNames(page, 2);
   await drag(page, await centreOf(photoAt(page, 0)), await centreOf(photoAt(page, 1)));
   await expect.poll(() => namesOn(page)).toEqual(two.toReversed());
   await page.getByRole('tab', { name: 'Layouts' }).tap();

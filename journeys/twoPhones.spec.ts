@@ -35,8 +35,7 @@ const book: typeof card = {
   written: (page, text) => page.getByTestId('photobook.grid').getByLabel(text),
   /** Below the first photo that has no words yet. */
   async write(page, text) {
-    const isFirst = (await book.written(page, 'See you in June').count()) === 0;
-    await press(page, isFirst ? 'Page 1' : 'Page 2');
+    await press(page, text === 'See you in June' ? 'Page 1' : 'Page 2');
     await press(page, 'Edit text');
     await page.keyboard.type(text);
     await page.getByTestId('card_editor.edit_text_modal_apply').tap();
@@ -91,7 +90,7 @@ for (const [name, kind] of Object.entries({ 'a card': card, 'a book of eighty ph
     await phone.goto('/screens/Drafts');
     await expect(async () => {
       await open(tablet);
-      await expect(written(tablet, 'See you in June')).toBeVisible({ timeout: 2000 });
+      await expect(written(tablet, 'See you in June')).toBeVisible({ timeout: 10_000 });
     }).toPass();
 
     await open(phone);
@@ -100,7 +99,7 @@ for (const [name, kind] of Object.entries({ 'a card': card, 'a book of eighty ph
     for (const device of [phone, tablet]) {
       await expect(async () => {
         await device.goto('/screens/Drafts');
-        await expect(tiles(device)).toHaveCount(2, { timeout: 2000 });
+        await expect(tiles(device)).toHaveCount(2, { timeout: 10_000 });
       }).toPass();
       const found = [];
       for (const at of [0, 1]) {

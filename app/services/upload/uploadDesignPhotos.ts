@@ -5,6 +5,8 @@ import { makeUploadKey } from '../../design/structure/record/uploadSize';
 import type { RootState } from '../../state/types';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
+import { isShopAway } from '../api/isShopAway';
+import { EVERYWHERE, untilThere } from '../api/untilThere';
 import { attachPhoto } from './attachPhoto';
 import { type UploadRequest, uploadMultiFiles } from './uploadMultiFiles';
 
@@ -14,6 +16,8 @@ export const UPLOAD_NORMAL_PRIORITY = 10000;
 const LAST_RESERVED_ID = 1000;
 /** Name of the pictures that come with a template. */
 const PUBLIC_ASSET = 'PublicAsset';
+
+const isRefused = (failure: unknown) => !isShopAway(failure);
 
 type DesignPhoto = SourcePhoto & { customerDesignId?: number | null };
 
@@ -41,7 +45,11 @@ export async function uploadDesignPhotos(
   for (const task of photos.flatMap(getTasks)) {
     if (task?.result?.id) ids.add(task.result.id);
   }
-  if (ids.size > 0) attachPhoto([...ids], customerDesignId).catch(() => {});
+  if (ids.size > 0) {
+    const attach = () => attachPhoto([...ids], customerDesignId);
+    // Without them the design would be printed with empty places.
+    untilThere(() => attach().then(() => true, isRefused), EVERYWHERE);
+  }
 
   const isSent = (photo: DesignPhoto) =>
     getTasks(photo).some((task) => task?.customerDesignId === customerDesignId);

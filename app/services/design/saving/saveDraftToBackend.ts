@@ -14,6 +14,7 @@ import { isShopAway } from '../../api/isShopAway';
 import { readSavingTime, toShopTime } from '../../api/shopClock';
 import { inLoginTurn } from '../../login/loginTurn';
 import { lostLogin } from '../../login/lostLogin';
+import { fillGallery } from '../../upload/fillGallery';
 import { fetchLastSave, findAddedDesign, isDesignOrdered } from './customerDesignRequests';
 import { designOfDraft, saveCurrentDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
@@ -105,6 +106,7 @@ const askShop =
     const design = findDesign(getState(), draftId);
     const updatedAt = design && last && findArrival(design, last, unanswered);
     if (id && updatedAt) {
+      if (!design.customerDesignId) dispatch(fillGallery(design, id));
       const sent = { draftId, lastModified: unanswered?.lastModified };
       const { INCOMPLETE, COMPLETE } = BackendSyncStatus;
       // What is to be saved again still is.

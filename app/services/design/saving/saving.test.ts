@@ -442,16 +442,20 @@ describe('when the shop gets the design', () => {
     const netInfo = { reach: 'WIFI', isConnectionExpensive: null };
     store.dispatch(networkStatusChanged({ online: true, netInfo }));
     loseAnswers(true, instead);
-    store.dispatch(designStructure.setData(card()));
+    store.dispatch(designStructure.setData({ ...card(), photos: [{ pid: 2000 }] }));
     await jest.advanceTimersByTimeAsync(SECOND);
     if (text) store.dispatch(setTextFieldContent(0, 0, text));
     loseAnswers(false);
     await jest.advanceTimersByTimeAsync(62 * SECOND);
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(5 * SECOND);
     expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
     expect(bodiesOf('customerDesignUpdate')).toHaveLength(updates);
     expect(shop.db.prepare('SELECT structure FROM customerDesigns').all()).toEqual([
       { structure: expect.stringContaining(text ?? '') },
     ]);
+    const gallery = expect.objectContaining({ photoIds: [2000], customerDesignId: 1 });
+    expect(bodiesOf('photoAttach')).toContainEqual(gallery);
   });
 
   test('after a time offline, what was changed last comes last: it stands first in the list', async () => {

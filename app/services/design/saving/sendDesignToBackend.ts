@@ -34,6 +34,7 @@ import { countNotUploadedImages } from '../../../state/uploadSelectors';
 import { AnalyticsEvent } from '../../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../analytics/trackAnalyticsEvent';
+import { photosOfNewDesign } from '../../upload/fillGallery';
 import { serializeToSpreadDesign } from '../serializeToSpreadDesign';
 import { prepareSpreadDesign, resolveSpreadDesignForSave } from './prepareSpreadDesign';
 import { type SavedDesign, type SaveOptions, saveDesignV2, saveDesignV3 } from './saveDesign';
@@ -79,7 +80,8 @@ export const sendDesignToBackend =
     const pages = pagesWithUploadedImageDataSelector(state).map(pointFramesAtOwnImages);
     if (pages.length === 0) return undefined;
 
-    const { customerDesignId, categoryId, photos, format, extraParams } = design;
+    const { customerDesignId, categoryId, format, extraParams } = design;
+    const photos = customerDesignId ? design.photos : photosOfNewDesign(design, getState());
     // Only a single page is laid out anew without the others.
     const leftOut = design.pages.length === 1 ? findLeftOut(design.pages[0]!) : undefined;
     const encPublicDesignId = format?.formatObject?.public_design_id ?? design.encPublicDesignId;
@@ -132,7 +134,7 @@ export const sendDesignToBackend =
         backendSyncStatus,
         notUploadedImagesCount: missing,
         delayed: isDelayed,
-        photos: photos.length,
+        photos: design.photos.length,
         pages: exportedPages.length,
         emptyPages: exportedPages
           .flatMap((page, at) => (listElements(page).length ? [] : at))
@@ -145,6 +147,7 @@ export const sendDesignToBackend =
       saveDesignV2(
         {
           ...design,
+          photos,
           encPublicDesignId,
           productTypeId,
           customerDesignId,

@@ -7,11 +7,11 @@ const port = Number(process.env.JOURNEY_PORT ?? 8099);
 export default defineConfig({
   testDir: 'journeys',
   // Several browsers share a small machine, and each starts the app anew.
-  timeout: 120_000,
-  expect: { timeout: 20_000 },
+  timeout: 240_000,
+  expect: { timeout: 40_000 },
   fullyParallel: true,
-  // A journey that fails has failed. CI tries it again until the whole suite has passed many times in a row.
-  retries: process.env.CI ? 2 : 0,
+  // A journey that fails has failed, in CI, too.
+  retries: 0,
   workers: Math.max(1, Math.round(availableParallelism() * 0.75)),
   reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
   use: {

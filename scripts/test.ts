@@ -131,7 +131,7 @@ async function journeys() {
   const env = { PLAYWRIGHT_JSON_OUTPUT_FILE: file, JOURNEY_PORT: await findFreePort() };
   const ran = await runTool('playwright', ['test'], { env, isShown: true });
   return counted(ran, file, ({ stats, suites }: JSONReport) => ({
-    passed: stats.expected + stats.flaky,
+    passed: stats.expected,
     failures: suites
       .flatMap(specsOf)
       .filter(({ ok }) => !ok)

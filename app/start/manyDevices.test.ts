@@ -116,12 +116,16 @@ interface Version {
   isShaky?: boolean;
   deletedAt?: number;
   isPrinted?: boolean;
+  /** It was deleted before its device had heard that the shop has it: there, it still is to be sent. */
+  mayReturn?: boolean;
 }
 
 interface Work {
   /** A customer, or the device on which a guest has begun it. */
   owner: number | Device;
   versions: Version[];
+  /** Photos that were still on their way then arrive nowhere. */
+  isDeleted?: boolean;
 }
 
 const MARK = /(D\d+) v(\d+)/;
@@ -165,6 +169,8 @@ async function play(seed: number, templates: Record<string, Template>) {
   const updates: (number | undefined)[] = [];
   /** What it had of a design from when on: a basket shows the version that it knows of. */
   const savedAs = new Map<string, number | undefined>();
+  /** The versions that the shop has got without their device hearing of it. */
+  const unheard = new Set<number | undefined>();
   world.onAsked = (url, body, answer) => {
     const [, what] = /design\/v\d\/(update|add|remove)$/.exec(url) ?? [];
     if (!what || !answer?.data) return;
@@ -174,7 +180,9 @@ async function play(seed: number, templates: Record<string, Template>) {
     const { customerDesignId = id, updatedAt } = answer.data as Partial<Row>;
     savedAs.set(`${customerDesignId} ${updatedAt}`, mark?.id);
     if (what === 'update') updates.push(mark?.id);
+    unheard.add(mark?.id);
   };
+  world.onHeard = (body) => unheard.delete(markIn(body)?.id);
 
   const people = ['anna', 'ben'].slice(0, hasLogins ? 2 : 1).map((name, at) => {
     const names = { firstName: name, lastName: 'Peeters', passwordHash: '' };
@@ -479,11 +487,14 @@ async function play(seed: number, templates: Record<string, Template>) {
     });
     await finish(deleting);
     say(`  ${isDone ? 'deletes' : 'could not delete'} ${draft.name}`);
-    const { versions } = works.get(draft.name!)!;
+    const work = works.get(draft.name!)!;
+    const { versions } = work;
+    work.isDeleted = true;
     for (const version of versions) version.isShaky = true;
     for (let id = isDone ? markOf(draft.draft.designStructure)?.id : undefined; id; ) {
       const version = versions.find((each) => each.id === id);
-      if (version) version.deletedAt = Date.now();
+      if (version && unheard.has(id)) version.mayReturn = true;
+      else if (version) version.deletedAt = Date.now();
       id = version?.parent;
     }
   }
@@ -595,7 +606,8 @@ async function play(seed: number, templates: Record<string, Template>) {
   }
 
   /** Whoever takes a new phone finds all that was made, once. */
-  async function checkDesigns(name: string, { versions, owner }: Work, inspector: Screen) {
+  async function checkDesigns(name: string, work: Work, inspector: Screen) {
+    const { versions, owner, isDeleted } = work;
     const own = rows().filter((row) => row.name === name && row.customerId === owner);
     for (const row of own.filter(({ orderId }) => !orderId)) {
       const made = versions.find(({ id }) => id === row.id)?.content;
@@ -605,7 +617,7 @@ async function play(seed: number, templates: Record<string, Template>) {
         const content = contentOf(design);
         const where = `on the ${viewer.name}`;
         if (content !== made) throw new Fault(`${made} opens as ${content} ${where}`);
-        if (awaitsPhotos(design)) throw new Fault(`${made} lacks photos ${where}`);
+        if (awaitsPhotos(design) && !isDeleted) throw new Fault(`${made} lacks photos ${where}`);
       }
     }
     const nextOf = ({ id }: Version) => versions.filter(({ parent }) => parent === id);
@@ -619,7 +631,9 @@ async function play(seed: number, templates: Record<string, Template>) {
       if (version.isShaky || isKept(version)) continue;
       throw new Fault(`${version.content} is gone, there is ${there.join() || 'nothing'}`);
     }
-    const wanted = new Set(last.filter(({ deletedAt }) => !deletedAt).map(({ id }) => id));
+    const isWanted = (version: Version) =>
+      version.mayReturn || (last.includes(version) && !version.deletedAt);
+    const wanted = new Set(versions.filter(isWanted).map(({ id }) => id));
     const spare = own.filter(({ orderId, id }) => !orderId && !wanted.delete(id!));
     if (spare.length > 0) {
       throw new Fault(`Nobody wants v${spare.map(({ id }) => id)} of ${name}, there is ${there}`);

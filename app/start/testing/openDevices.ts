@@ -57,6 +57,8 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
     longestUpload: 0,
     /** Hears what a device asks the shop, when it arrives there. */
     onAsked: (_url: string, _body: string, _answer?: { data?: unknown }) => {},
+    /** Hears what a device was answered. */
+    onHeard: (_body: string) => {},
   };
   const apps: { end(isClosed: boolean): void }[] = [];
 
@@ -174,6 +176,7 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
               : shop.ask({ method, url, body, headers: { ...headers, cookie: device.cookie } });
         const { status, json } = await travel(ask, init, isSure);
         if (world.losesAnswers) throw offline();
+        world.onHeard(body);
         const { token } = json.data?.refreshToken ?? {};
         if (token) device.cookie = `RTC=${token}`;
         const text = JSON.stringify(json);

@@ -42,11 +42,11 @@ test.each([
     const [upsell] = upsells.data.products;
     const frame = upsell.posterBindings[2];
     if (frame) {
-      // The second takes the first one's place.
+      // The second takes the first one's place. Another phone has more posters by now.
       for (const each of [upsell.posterBindings[1], frame]) {
         await guest.ask('/de/api/customer/cart/v1/product/add', {
           productId: each.id,
-          quantity,
+          quantity: 1,
           bundleOwnerOrderItemId: data.orderItemId,
         });
       }

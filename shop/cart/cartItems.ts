@@ -215,7 +215,10 @@ export function setStationery(
   });
 }
 
-/** A frame or a hanger; with an owner it takes the place of the one that hangs below that item. */
+/**
+ * A frame or a hanger. With an owner it takes the place of the one that hangs below that item, and there
+ * are as many: another phone may have changed that since this one has looked.
+ */
 export function addProductItem(
   request: ShopRequest,
   customerId: number,
@@ -225,8 +228,8 @@ export function addProductItem(
   const product = findProduct(productId);
   if (!product) throw new ShopError('PRODUCT_NOT_FOUND', `The shop has no product ${productId}`);
   const owner = request.db
-    .prepare('SELECT 1 FROM cartItems WHERE orderItemId = ? AND customerId = ?')
-    .get(ownerId ?? null, customerId);
+    .prepare('SELECT quantity FROM cartItems WHERE orderItemId = ? AND customerId = ?')
+    .get(ownerId ?? null, customerId) as Pick<ItemRow, 'quantity'> | undefined;
   if (ownerId && !owner) throw new ShopError('ITEM_NOT_FOUND', 'This item is not in the basket');
   if (ownerId) {
     request.db
@@ -238,7 +241,7 @@ export function addProductItem(
     encPublicDesignId: null,
     productId,
     categoryId: product.categoryId,
-    quantity,
+    quantity: owner?.quantity ?? quantity,
   });
 }
 

@@ -20,6 +20,7 @@ import {
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from '../payment/chooseCard';
+import { lookAtBasket } from '../payment/confirmDesigns';
 import { mendDesignsInCart } from '../payment/mendDesignsInCart';
 import { describeMissingPages } from '../photobook/describeMissingPages';
 import { cartSetShippingMethods, sendCartTo } from './cartDeliveryThunks';
@@ -111,6 +112,7 @@ export const proceedToCheckout =
       }
     }
 
+    dispatch(lookAtBasket(cart));
     dispatch(setErrorText(''));
     reportInitiatedCheckout(cart).catch(() => {});
     if (navigate) dispatch(openOrder());

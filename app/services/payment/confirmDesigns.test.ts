@@ -4,7 +4,7 @@ import { type CartState, cartSetData } from '../../state/cart';
 import { remove, save } from '../../state/draft';
 import { forgetShopCopy } from '../design/saving/forgetShopCopy';
 import { openShopWith } from '../testing/openShopWith';
-import { confirmDesigns } from './confirmDesigns';
+import { confirmDesigns, lookAtBasket } from './confirmDesigns';
 
 jest.mock('../../platform/alert', () => ({ BMAlert: jest.fn() }));
 
@@ -27,6 +27,7 @@ const own = (lastSavedToBackendAt: number) =>
   });
 
 beforeEach(() => {
+  dispatch(lookAtBasket({}));
   jest.mocked(BMAlert).mockReset();
   jest.mocked(BMAlert).mockImplementation((_title, _message, buttons) => {
     buttons?.at(-1)?.onPress?.();
@@ -61,6 +62,29 @@ test.each(['long before the order', 'after the last look at the basket'])(
     const seen = when === 'long before the order' ? store.getState() : before;
     for (const _look of ['first', 'with the basket locked']) {
       expect(await dispatch(confirmDesigns(seen, cartOf(20)))).toBe(true);
+      expect(BMAlert).toHaveBeenCalledTimes(1);
+    }
+  },
+);
+
+const frameOf = (productId: number) => ({ orderItemId: 4, productTypeId: 100, productId });
+const poster = { ...cartOf(10).carts[0]!.items[0]!, quantity: 2, childItems: [frameOf(3021)] };
+const basketOf = (items: object[]) => ({ carts: [{ orderId: 1, items }] }) as unknown as CartState;
+
+test.each([
+  ['fewer', [{ ...poster, quantity: 1 }]],
+  ['another frame', [{ ...poster, childItems: [frameOf(3022)] }]],
+  ['another version', [{ ...poster, designUpdatedAt: 20 }]],
+  ['less', []],
+])(
+  '%s than lay in the basket when they left it: the orderer is asked once, however long the app has known',
+  async (_name, items) => {
+    store.dispatch(remove('draft-1'));
+    dispatch(lookAtBasket(basketOf([poster])));
+    const cart = basketOf(items);
+    store.dispatch(cartSetData(cart));
+    for (const _press of ['first', 'again']) {
+      expect(await dispatch(confirmDesigns(store.getState(), cart))).toBe(true);
       expect(BMAlert).toHaveBeenCalledTimes(1);
     }
   },

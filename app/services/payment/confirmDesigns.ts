@@ -1,5 +1,7 @@
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
+import { FOIL_PRODUCT_TYPE_ID, TRIM_PRODUCT_TYPE_ID } from '../../products/productTypeIds';
+import { isMembershipTypeId } from '../../products/productTypePredicates';
 import { type CartItem, type CartState, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import type { AppThunk, RootState } from '../../state/types';
@@ -17,16 +19,53 @@ export const SAME_SAVE = 2;
 /** Drafts that were in the basket, until another device made something else of them: the orderer has heard of it. */
 const told = new Set<string>();
 
+/** What the orderer saw in the basket, or was told of since. The order's own screen shows no items. */
+const looks = new WeakMap<() => RootState, readonly CartItem[]>();
+
+export const lookAtBasket =
+  (cart: Partial<CartState>): AppThunk =>
+  (_dispatch, getState) => {
+    looks.set(getState, flattenCartItems(cart));
+  };
+
+/** How many there are, and what was chosen for them. Foil and trim are saved with the design. */
+const choicesOf = ({ quantity, childItems = [] }: CartItem) =>
+  [
+    quantity,
+    ...childItems
+      .filter(({ productTypeId }) => !PARTS_OF_DESIGN.includes(productTypeId))
+      .map(({ productId, optionValue }) => `${productId} ${optionValue ?? ''}`)
+      .sort(),
+  ].join();
+const PARTS_OF_DESIGN = [FOIL_PRODUCT_TYPE_ID, TRIM_PRODUCT_TYPE_ID];
+
+const costOf = ({ price, childItems = [] }: CartItem): number =>
+  childItems.reduce((sum, child) => sum + costOf(child), price?.price ?? 0);
+
 const draftsThatLeft = (drafts: RootState['draft'], designId: number | null | undefined) =>
   Object.keys(drafts).filter((draftId) => designId && drafts[draftId]?.leftDesignId === designId);
 
-/** The items whose design another device has changed since. */
-function findChanged(cart: Partial<CartState>, drafts: RootState['draft'], seen: Designs) {
-  const before = flattenCartItems(seen.cart);
-  return flattenCartItems(cart).filter((item) => {
+/** The items that another device has changed since, or taken away. */
+function findChanged(
+  cart: Partial<CartState>,
+  drafts: RootState['draft'],
+  seen: readonly CartItem[],
+) {
+  const before = new Map(seen.map((item) => [item.orderItemId, item]));
+  const items = flattenCartItems(cart);
+  const gone = [...before.values()].filter(
+    ({ orderItemId, productTypeId }) =>
+      orderItemId &&
+      !isMembershipTypeId(productTypeId) &&
+      !items.some((item) => item.orderItemId === orderItemId),
+  );
+  const changed = items.filter((item) => {
     const { customerDesignId, orderItemId, designUpdatedAt = 0 } = item;
-    const known = before.find((each) => each.orderItemId === orderItemId);
-    if (!customerDesignId || !known) return false;
+    const known = before.get(orderItemId);
+    if (!known) return false;
+    // A higher price is told before it is paid.
+    if (choicesOf(item) !== choicesOf(known) && costOf(item) <= costOf(known)) return true;
+    if (!customerDesignId) return false;
     const own = draftOfCustomerDesign(drafts, customerDesignId);
     // What was changed here has become a design of its own, beside the one in the basket.
     const left = draftsThatLeft(drafts, customerDesignId);
@@ -35,6 +74,7 @@ function findChanged(cart: Partial<CartState>, drafts: RootState['draft'], seen:
     const savedAt = Number(own?.designStructure.lastSavedToBackendAt ?? 0);
     return isNewer && designUpdatedAt > savedAt + SAME_SAVE;
   });
+  return [...changed, ...gone];
 }
 
 /** Whether the orderer goes on all the same, or has a look at these items in the basket first. */
@@ -90,10 +130,12 @@ export const confirmDesigns =
       return false;
     }
     const { draft: drafts } = getState();
-    const changed = findChanged(cart, drafts, seen);
+    const looked = looks.get(getState) ?? [];
+    const changed = findChanged(cart, drafts, [...flattenCartItems(seen.cart), ...looked]);
     const isAgreed = await dispatch(askOrderer(changed, 'changed_elsewhere'));
     for (const { customerDesignId } of changed) {
       for (const draftId of draftsThatLeft(drafts, customerDesignId)) told.add(draftId);
     }
+    if (changed.length > 0) dispatch(lookAtBasket(cart));
     return isAgreed;
   };

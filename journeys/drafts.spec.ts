@@ -122,8 +122,10 @@ test('what only this phone has is opened, changed and deleted without a connecti
   page,
   world,
 }) => {
-  await world.disturb({ path: '/api/customer/design/v2/add', fail: 503 });
-  await world.disturb({ path: '/api/customer/design/v1/list', fail: 503 });
+  // A shop that says no has no design: after a mere failure, it might.
+  const ADD = '/api/customer/design/v2/add';
+  await world.disturb({ path: ADD, refuse: 'TRY_LATER' });
+  await world.disturb({ path: '/api/customer/design/v1/list', refuse: 'TRY_LATER' });
   await page.goto('/screens/Editor?design=thanks-photo-landscape-stone&filled=true&drafts=2');
   await write(page, 'Just us');
   await press(page, 'Back');
@@ -144,9 +146,9 @@ test('what only this phone has is opened, changed and deleted without a connecti
   await expect(tiles).toHaveCount(2);
 
   await world.calm();
+  const refused = (await world.asked(ADD)).length;
   await context.setOffline(false);
-  const kept = async () =>
-    (await world.asked('/api/customer/design/v2/add')).filter(({ status }) => status === 200);
+  const kept = async () => (await world.asked(ADD)).slice(refused);
   await expect.poll(async () => (await kept()).length).toBe(2);
   expect(JSON.stringify(await kept())).toContain('and the sea');
   // Each is listed once, whoever has it.

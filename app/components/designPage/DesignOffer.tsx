@@ -13,7 +13,6 @@ import {
   isSpreadDesignTypeId,
   isWallpaperTypeId,
 } from '../../products/productTypePredicates';
-import { BmPlusDiscountTag } from '../product/BmPlusDiscountTag';
 import { getQuantityButtonLabel } from '../product/getQuantityButtonLabel';
 import { isFrameNotIncludedNoteShown } from '../product/isFrameNotIncludedNoteShown';
 import { PickerButton } from '../product/PickerButton';
@@ -58,7 +57,7 @@ function OrderRows({ page, onOpen }: Page & Open) {
 }
 
 /** What is chosen, in words. */
-function ChosenRows({ page }: Page) {
+function ChosenRows({ page, onOpen }: Page & Open) {
   const { frames } = page;
   const isNamedByOptions = page.isStudio || isPhoneCaseTypeId(page.productTypeId);
   const name = (isNamedByOptions && page.formatName) || nameOfChosen(page);
@@ -74,6 +73,7 @@ function ChosenRows({ page }: Page) {
           {frames.chosenProduct.name}
         </ThemeText>
       ) : null}
+      {page.isReadyToHang && <ReadyToHangLink onPress={() => onOpen('showReadyToHangModal')} />}
     </>
   );
 }
@@ -136,14 +136,12 @@ export function DesignOffer(props: DesignOfferProps) {
   const price = (
     <DesignPrice page={page} caption={isStudioPage ? undefined : tr('common_subtotal')} />
   );
-  // What the shop says later stands below the button: it must not slip away under a finger.
   const button = (
     <>
       {page.variantsState === 'failed' && (
         <RetryRow onRetry={page.retry} testID="view_design_family.retry" />
       )}
       <MainButton {...props} />
-      {page.discount.membership && <BmPlusDiscountTag bmPlusHigherDiscount={page.higherDiscount} />}
     </>
   );
   return (
@@ -152,9 +150,8 @@ export function DesignOffer(props: DesignOfferProps) {
       {!isStudioPage && price}
       {!isStudioPage && button}
       {title}
-      <ChosenRows page={page} />
+      <ChosenRows page={page} onOpen={onOpen} />
       {isStudioPage && price}
-      {isStudioPage && button}
       {fromPrice && isBookTypeId(page.productTypeId) ? (
         <Price
           price={fromPrice.ipi}
@@ -165,7 +162,7 @@ export function DesignOffer(props: DesignOfferProps) {
         />
       ) : null}
       <ShipmentPriceInfo data={page.shipped} />
-      {page.isReadyToHang && <ReadyToHangLink onPress={() => onOpen('showReadyToHangModal')} />}
+      {isStudioPage && button}
       <FrameNote page={page} />
     </View>
   );

@@ -5,6 +5,7 @@ import { formatCurrency } from '../../common/price/formatCurrency';
 import { Price } from '../../common/price/Price';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { isWallpaperTypeId } from '../../products/productTypePredicates';
+import { BmPlusDiscountTag } from '../product/BmPlusDiscountTag';
 import { DiscountTag } from '../product/DiscountTag';
 import { MissingPrice } from './MissingPrice';
 import type { DesignPage } from './useDesignPage';
@@ -17,9 +18,12 @@ interface DesignPriceProps {
 
 /** What all that is chosen costs together, and how much less that is than usual. */
 export function DesignPrice({ page, caption }: DesignPriceProps) {
-  const { row, currency, countryId, discount, productTypeId } = page;
+  const { row, currency, countryId, discount, higherDiscount, productTypeId } = page;
   if (!row) return <MissingPrice {...page} />;
   const tag = <DiscountTag discount={discount} />;
+  const membersTag = discount.membership && (
+    <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} />
+  );
   const price = (
     <Announcement isStanding words={formatCurrency(row.p, currency)}>
       <Price
@@ -38,31 +42,33 @@ export function DesignPrice({ page, caption }: DesignPriceProps) {
   );
   if (!caption) {
     return (
-      <View style={styles.row} testID="view_design_family.price">
-        {tag}
-        {price}
+      <View testID="view_design_family.price">
+        <View style={styles.row}>
+          {tag}
+          {price}
+        </View>
+        {membersTag}
       </View>
     );
   }
   return (
-    <View style={[styles.row, styles.spread]} testID="view_design_family.price">
-      <View style={styles.row}>
+    <View style={styles.block} testID="view_design_family.price">
+      {(discount.percent > 0 || membersTag) && (
+        <View style={styles.row}>
+          {tag}
+          {membersTag}
+        </View>
+      )}
+      <View style={[styles.row, styles.spread]}>
         <ThemeText base>{caption}</ThemeText>
-        {tag}
+        {price}
       </View>
-      {price}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignContent: 'center',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 28,
-  },
-  spread: { justifyContent: 'space-between' },
+  block: { gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  spread: { justifyContent: 'space-between', minHeight: 28 },
 });

@@ -44,7 +44,6 @@ test('one’s own photos, a folder’s without a day of it, reach the shop altho
   page,
   world,
 }, info) => {
-  test.setTimeout(120_000);
   const folder = await makePhotos(info.outputPath('Holiday'), 60);
   writeFileSync(join(folder, 'film.mp4'), 'moving');
   writeFileSync(join(folder, 'empty.jpg'), '');

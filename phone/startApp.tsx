@@ -29,12 +29,9 @@ export const openWorld = (name: string, from = 'empty') =>
   ask('POST', '/testing/worlds', { name, from });
 
 export async function asked(world: string, path: string) {
-  const { requests } = await ask<{ requests: { status: number; body: Record<string, unknown> }[] }>(
-    'GET',
-    `/testing/requests?path=${encodeURIComponent(path)}`,
-    undefined,
-    world,
-  );
+  const { requests } = await ask<{
+    requests: { status: number; bytes: number; body: Record<string, unknown> }[];
+  }>('GET', `/testing/requests?path=${encodeURIComponent(path)}`, undefined, world);
   return requests;
 }
 

@@ -14,7 +14,7 @@ type Design = Pick<DesignStructure, 'pages'> & Partial<DesignStructure>;
 
 /** Photos got onto the back of wall calendars, which no screen shows. */
 function emptyBack(page: PageRecord): PageRecord {
-  if (page.images.every((image) => image.isSample && !isAwaited(image))) return page;
+  if (!page.images?.some((image) => !image.isSample || isAwaited(image))) return page;
   return {
     ...page,
     images: [],

@@ -19,7 +19,7 @@ export const SAME_SAVE = 2;
 /** Drafts that were in the basket, until another device made something else of them: the orderer has heard of it. */
 const told = new Set<string>();
 
-/** What the orderer saw in the basket, or was told of since. The order's own screen shows no items. */
+/** What the orderer saw in the basket, or was told of since: the order itself shows small pictures only. */
 const looks = new WeakMap<() => RootState, readonly CartItem[]>();
 
 export const lookAtBasket =

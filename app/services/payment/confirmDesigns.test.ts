@@ -4,7 +4,7 @@ import { type CartState, cartSetData } from '../../state/cart';
 import { remove, save } from '../../state/draft';
 import { forgetShopCopy } from '../design/saving/forgetShopCopy';
 import { openShopWith } from '../testing/openShopWith';
-import { confirmDesigns, lookAtBasket } from './confirmDesigns';
+import { agreeToPrice, confirmDesigns, lookAtBasket } from './confirmDesigns';
 
 jest.mock('../../platform/alert', () => ({ BMAlert: jest.fn() }));
 
@@ -73,6 +73,7 @@ const basketOf = (items: object[]) => ({ carts: [{ orderId: 1, items }] }) as un
 
 test.each([
   ['fewer', [{ ...poster, quantity: 1 }]],
+  ['more', [{ ...poster, quantity: 3, price: { price: 30, priceInitial: 30 } }]],
   ['another frame', [{ ...poster, childItems: [frameOf(3022)] }]],
   ['another version', [{ ...poster, designUpdatedAt: 20 }]],
   ['less', []],
@@ -87,5 +88,21 @@ test.each([
       expect(await dispatch(confirmDesigns(store.getState(), cart))).toBe(true);
       expect(BMAlert).toHaveBeenCalledTimes(1);
     }
+  },
+);
+
+test.each([
+  ['how many there are', { quantity: 3 }, 0],
+  ['another version', { quantity: 3, designUpdatedAt: 20 }, 1],
+])(
+  'whoever has heard of a new price is asked about %s: %j, %i times',
+  async (_name, change, times) => {
+    store.dispatch(remove('draft-1'));
+    dispatch(lookAtBasket(basketOf([poster])));
+    const cart = basketOf([{ ...poster, ...change }]);
+    dispatch(agreeToPrice(cart));
+    store.dispatch(cartSetData(cart));
+    expect(await dispatch(confirmDesigns(store.getState(), cart))).toBe(true);
+    expect(BMAlert).toHaveBeenCalledTimes(times);
   },
 );

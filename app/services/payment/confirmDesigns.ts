@@ -28,6 +28,19 @@ export const lookAtBasket =
     looks.set(getState, flattenCartItems(cart));
   };
 
+/** They know the new price, and so how many there are, but not what became of the designs. */
+export const agreeToPrice =
+  (cart: Partial<CartState>): AppThunk =>
+  (_dispatch, getState) => {
+    const before = looks.get(getState) ?? [];
+    const items = flattenCartItems(cart).map((item) => {
+      const { designUpdatedAt } =
+        before.find(({ orderItemId }) => orderItemId === item.orderItemId) ?? item;
+      return { ...item, designUpdatedAt };
+    });
+    looks.set(getState, items);
+  };
+
 /** How many there are, and what was chosen for them. Foil and trim are saved with the design. */
 const choicesOf = ({ quantity, childItems = [] }: CartItem) =>
   [
@@ -38,9 +51,6 @@ const choicesOf = ({ quantity, childItems = [] }: CartItem) =>
       .sort(),
   ].join();
 const PARTS_OF_DESIGN = [FOIL_PRODUCT_TYPE_ID, TRIM_PRODUCT_TYPE_ID];
-
-const costOf = ({ price, childItems = [] }: CartItem): number =>
-  childItems.reduce((sum, child) => sum + costOf(child), price?.price ?? 0);
 
 const draftsThatLeft = (drafts: RootState['draft'], designId: number | null | undefined) =>
   Object.keys(drafts).filter((draftId) => designId && drafts[draftId]?.leftDesignId === designId);
@@ -63,8 +73,7 @@ function findChanged(
     const { customerDesignId, orderItemId, designUpdatedAt = 0 } = item;
     const known = before.get(orderItemId);
     if (!known) return false;
-    // A higher price is told before it is paid.
-    if (choicesOf(item) !== choicesOf(known) && costOf(item) <= costOf(known)) return true;
+    if (choicesOf(item) !== choicesOf(known)) return true;
     if (!customerDesignId) return false;
     const own = draftOfCustomerDesign(drafts, customerDesignId);
     // What was changed here has become a design of its own, beside the one in the basket.

@@ -19,7 +19,7 @@ import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from './chooseCard';
 import { completePurchase } from './completePurchase';
 import { concludePayment } from './concludePayment';
-import { confirmDesigns } from './confirmDesigns';
+import { agreeToPrice, confirmDesigns } from './confirmDesigns';
 import { payByReference } from './creditCardRequests';
 import { mendDesignsInCart } from './mendDesignsInCart';
 import {
@@ -170,6 +170,12 @@ const pay =
     if (payment.outcome === 'refused' && isStored) await dispatch(chooseCard());
   };
 
+/** The next press agrees to it. */
+const tellNewPrice = (): AppThunk => (dispatch, getState) => {
+  dispatch(agreeToPrice(getState().cart));
+  dispatch(setErrorText(tr('review_order.error.price_changed')));
+};
+
 /** Instead of an answer for who has left. */
 const LEFT = new Error('The customer has left');
 
@@ -192,8 +198,7 @@ const place =
     if ((await forWhoStays(dispatch(cartGet()))).error) return showConnectionIssueAlert();
     const { cart } = getState();
     if (flattenCartItems(cart).length === 0) return dispatch(backToBasket());
-    if (costsMore(cart, seen))
-      return dispatch(setErrorText(tr('review_order.error.price_changed')));
+    if (costsMore(cart, seen)) return dispatch(tellNewPrice());
     if (isPhoneMissing(getState())) return NavigationService.navigate('AddPhoneForExpress');
     reportBeginCheckout(cart);
     loginAndNavigate('ReviewOrder', undefined, false);
@@ -207,6 +212,7 @@ const place =
     if (getState().draft !== draft && (await forWhoStays(dispatch(cartGet()))).error) {
       return showConnectionIssueAlert();
     }
+    if (costsMore(getState().cart, seen)) return dispatch(tellNewPrice());
     // Nobody has to choose by hand what a lost answer has left out.
     if (findMissingChoice(getState())) {
       await forWhoStays(dispatch(cartSetupShippingAddressAndPaymentMethod(true)));

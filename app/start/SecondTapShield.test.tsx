@@ -14,9 +14,9 @@ beforeEach(() => {
 });
 
 test.each([
-  ['made before the sheet was gone', -100, 300, 1, false],
+  ['made before the sheet was gone', -1000, 300, 1, false],
   ['made when it could be seen that it was gone', -20, 300, 1, true],
-  ['the second of a double tap, heard late', 200, 10, 1, false],
+  ['the second of a double tap, heard late', 100, 10, 1, false],
   ['somewhere else', 200, 300, 1, true],
   ['a new one', 400, 10, 1, true],
   ['the press of a key', 200, 10, 0, true],

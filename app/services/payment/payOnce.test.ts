@@ -128,6 +128,13 @@ test('a charge that never arrived is told as such, and the next one is made', as
   expect(await orders()).toEqual([orderId]);
 });
 
+test('the connection comes back between two questions: the shop is asked again', async () => {
+  const { pay, disturb } = await openCheckout();
+  const paths: string[] = [paymentCreditCardCharge, endpoints.cartUnlock];
+  disturb((path, count) => (paths.includes(path) && count === 1 ? 'cut' : undefined));
+  expect((await pay(ACCEPTED)).outcome).toBe('refused');
+});
+
 test('while the shop can’t be asked, nobody knows; the next try asks before it pays', async () => {
   const { pay, disturb, charges, orders, orderId } = await openCheckout();
   disturb((path) => (path === cartGetPath && charges() > 0 ? 'cut' : undefined));

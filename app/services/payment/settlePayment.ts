@@ -2,6 +2,7 @@ import { delay } from '../../helpers/delay';
 import type { CartState } from '../../state/cart';
 import { type PaymentUnderWay, paymentMade, paymentSettled } from '../../state/paymentUnderWay';
 import type { AppThunk } from '../../state/types';
+import { isShopAway } from '../api/isShopAway';
 import { cartRequest } from '../cart/cartRequest';
 import { currentCustomerId } from '../login/currentUser';
 import { orderListRequest } from '../orders/orderListRequest';
@@ -28,9 +29,10 @@ async function wasPaid({ encMerchantReference, cart }: PaymentUnderWay): Promise
     if (answer?.error) return 'unknown';
     if (answer?.encMerchantReference !== encMerchantReference) return isOrdered(cart);
     if (!unlocked?.error) return 'unpaid';
-    if (unlocked.error.code !== 'PAYMENT_IN_PROGRESS' || question === MOST_QUESTIONS) {
-      return 'unknown';
-    }
+    // The connection may have come back just after the first of the two was asked.
+    const isWorthAsking =
+      unlocked.error.code === 'PAYMENT_IN_PROGRESS' || isShopAway(unlocked.error);
+    if (!isWorthAsking || question === MOST_QUESTIONS) return 'unknown';
     await delay(ASKED_AGAIN_AFTER);
   }
 }

@@ -440,9 +440,11 @@ async function play(seed: number, templates: Record<string, Template>) {
     const press = { left: leaving.signal, onCharge() {} };
     const asked = new Set<string>();
     function answer() {
-      const question = alerts.splice(0).find(({ title }) => [CHANGED, MISSING].includes(title));
-      if (question) asked.add(question.title);
-      (question?.buttons[roll(2)] as { onPress?: () => void } | undefined)?.onPress?.();
+      for (const { title, buttons } of alerts.splice(0)) {
+        if (![CHANGED, MISSING].includes(title)) continue;
+        asked.add(title);
+        (buttons[roll(2)] as { onPress?: () => void } | undefined)?.onPress?.();
+      }
     }
     answer(); // the checkout may have asked, too
     asked.clear();

@@ -12,6 +12,7 @@ import { cartNews } from '../cart/cartNews';
 import { goToConfirmation } from './goToConfirmation';
 import { isPaidNow, settleEarlierPayment, whilePaying } from './payOnce';
 import { processSuccessfulPurchase } from './processSuccessfulPurchase';
+import { showPaymentUnknown } from './showConnectionIssueAlert';
 
 const LONGEST_THANKS = 10 * SECOND;
 
@@ -75,6 +76,8 @@ const askOn = sharedWhileRunning((dispatch: AppDispatch, getState: () => RootSta
   }, EVERYWHERE),
 );
 
-/** Nobody has to press again to hear how their payment ended. */
-export const awaitPayment = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+/** Says that nobody knows yet how the payment ended, and asks on: nobody has to press again to hear it. */
+export const awaitPayment = (): AppThunk => (dispatch, getState) => {
+  showPaymentUnknown();
   askOn(dispatch, getState);
+};

@@ -3,7 +3,6 @@ import { cartGet } from '../cart/cartGet';
 import { cartUnlock } from '../cart/cartLock';
 import { awaitPayment, completePurchase } from './completePurchase';
 import type { Payment } from './payOnce';
-import { showPaymentUnknown } from './showConnectionIssueAlert';
 import { tellFailedPayment } from './tellFailedPayment';
 
 /** Tells the customer how a payment ended. Where nothing was charged, the basket is theirs again. */
@@ -14,9 +13,7 @@ export const concludePayment =
       case 'paid':
         return dispatch(completePurchase());
       case 'unknown':
-        showPaymentUnknown();
-        dispatch(awaitPayment());
-        return;
+        return dispatch(awaitPayment());
       case 'refused':
         dispatch(tellFailedPayment(payment.failure));
         await cartUnlock(encMerchantReference);

@@ -41,7 +41,10 @@ export const agreeToPrice =
     looks.set(getState, items);
   };
 
-/** How many there are, and what was chosen for them. Foil and trim are saved with the design. */
+/** They are saved with it. */
+const PARTS_OF_DESIGN = [FOIL_PRODUCT_TYPE_ID, TRIM_PRODUCT_TYPE_ID];
+
+/** How many there are, and what was chosen for them. */
 const choicesOf = ({ quantity, childItems = [] }: CartItem) =>
   [
     quantity,
@@ -50,7 +53,6 @@ const choicesOf = ({ quantity, childItems = [] }: CartItem) =>
       .map(({ productId, optionValue }) => `${productId} ${optionValue ?? ''}`)
       .sort(),
   ].join();
-const PARTS_OF_DESIGN = [FOIL_PRODUCT_TYPE_ID, TRIM_PRODUCT_TYPE_ID];
 
 const draftsThatLeft = (drafts: RootState['draft'], designId: number | null | undefined) =>
   Object.keys(drafts).filter((draftId) => designId && drafts[draftId]?.leftDesignId === designId);

@@ -17,7 +17,7 @@ import { reportInitiatedCheckout } from '../cart/reportInitiatedCheckout';
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from './chooseCard';
-import { completePurchase } from './completePurchase';
+import { awaitPayment, completePurchase } from './completePurchase';
 import { concludePayment } from './concludePayment';
 import { agreeToPrice, confirmDesigns } from './confirmDesigns';
 import { payByReference } from './creditCardRequests';
@@ -40,7 +40,7 @@ import {
 } from './payOnce';
 import { refreshCardsList } from './refreshCardsList';
 import { setDefaultCard } from './setDefaultCard';
-import { showConnectionIssueAlert, showPaymentUnknown } from './showConnectionIssueAlert';
+import { showConnectionIssueAlert } from './showConnectionIssueAlert';
 import {
   getCartDesignPages,
   markDraftsIncomplete,
@@ -193,7 +193,7 @@ const place =
     const earlier = await dispatch(settleEarlierPayment());
     if (earlier === 'paid') return dispatch(completePurchase());
     if (!earlier || press.left.aborted) return;
-    if (earlier === 'unknown') return showPaymentUnknown();
+    if (earlier === 'unknown') return dispatch(awaitPayment());
 
     if ((await forWhoStays(dispatch(cartGet()))).error) return showConnectionIssueAlert();
     const { cart } = getState();

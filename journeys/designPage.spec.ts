@@ -53,6 +53,7 @@ test('fifty wedding cards with gold foil and round corners: from the grid and ba
 
   await card(page, 2).tap();
   await expect(page.getByRole('heading', { name: 'Wedding' })).toBeVisible();
+  await expect(subtotal(page)).toContainText('£');
   const plain = amountOf(await subtotal(page).textContent());
   await choose(page, 'Foil', 'Gold');
   await expect(page.getByText('WITH FOIL').last()).toBeVisible();
@@ -60,7 +61,7 @@ test('fifty wedding cards with gold foil and round corners: from the grid and ba
   await page.getByTestId('view_design_family.quantity').tap();
   await page.getByTestId('quantity.50').tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  const shown = amountOf(await subtotal(page).textContent());
+  const shown = amountOf(await atRest(() => subtotal(page).textContent()));
   expect(shown).toBeGreaterThan(plain);
 
   await page.getByTestId('view_design_family.personalize').tap();
@@ -88,7 +89,7 @@ test('a framed poster costs in the basket what its page said, in the size that w
   await choose(page, 'Frames', 'Frame: Black');
   await choose(page, 'Format', 'Portrait 50 x 70 cm');
   await expect(page.getByText('Frame: Black')).toBeVisible();
-  const shown = amountOf(await subtotal(page).textContent());
+  const shown = amountOf(await atRest(() => subtotal(page).textContent()));
   const basket = page.waitForResponse(async (answer) => {
     if (!answer.url().endsWith(`${CART}/get`)) return false;
     return (await answer.json()).data.carts[0]?.items[0]?.childItems.length === 1;

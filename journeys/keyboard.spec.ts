@@ -87,7 +87,7 @@ async function addBook(page: Page) {
   await expect.poll(() => focusedName(page)).toBe('Move page 2');
   await page.keyboard.press('ArrowDown');
   await expect.poll(() => focusedName(page)).toBe('Move page 3');
-  expect(await pictureOf(4)).toBe(first);
+  await expect.poll(() => pictureOf(4)).toBe(first);
   await reach(page, /^Add to basket/i, 'Shift+Tab');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: /^View:/ })).toHaveCount(4);

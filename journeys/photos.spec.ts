@@ -115,12 +115,6 @@ test('photos that a guest has under way in one tab go to the customer who logs i
   world,
 }) => {
   await world.start('customer');
-  const ids = new Set<number>();
-  page.on('response', async (response) => {
-    if (!response.url().includes(UPLOAD)) return;
-    const answer = await response.json().catch(() => null);
-    if (answer?.data) ids.add(answer.data.id);
-  });
   await openSource(page, 'LocalPhotosScreen');
   const places = [0, 1, 2, 3, 4];
   await selectPhotos(page, ...places);
@@ -130,23 +124,23 @@ test('photos that a guest has under way in one tab go to the customer who logs i
   await begun;
   await logIn(await context.newPage());
 
-  // Only photos of the same customer can be put into a design.
+  // The shop puts only a customer's own photos into her designs.
   const ask = async (path: string, data: object, token = '') => {
     const headers = { Authorization: `Bearer ${token}` };
     return (await (await context.request.post(path, { data, headers })).json()).data;
   };
   const anna = { email: 'anna@example.com', password: 'holiday7', keepLogin: true };
   const { accessToken } = await ask('/api/auth/v1/login', anna);
-  const design = { productTypeId: 5, structure: { 0: { elements: {} } } };
-  const saved = await ask('/api/customer/design/v2/add', design, accessToken.token);
-  // A photo may be there in two sizes.
-  const areAllOwn = async () => {
-    const photoIds = [...ids];
-    await ask('/api/customer/design/v1/photo/attach', { ...saved, photoIds }, accessToken.token);
-    const { total } = await ask('/api/customer/design/v1/photo/list', saved, accessToken.token);
-    return total >= places.length && total === photoIds.length;
+  const countInBook = async () => {
+    const [book] = (await ask('/api/customer/design/v1/list', {}, accessToken.token)).items;
+    if (!book) return 0;
+    const { customerDesignId } = book;
+    const path = '/api/customer/design/v1/photo/list';
+    const { items } = await ask(path, { customerDesignId }, accessToken.token);
+    // One may be there in two sizes.
+    return new Set(items.map(({ n }: { n: string }) => n)).size;
   };
-  await expect.poll(areAllOwn, { timeout: 30_000 }).toBe(true);
+  await expect.poll(countInBook, { timeout: 30_000 }).toBe(places.length);
 });
 
 /** The shop fetches such photos by itself. */

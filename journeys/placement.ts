@@ -111,9 +111,10 @@ export async function expectAsDrawn(sheet: Locator, address: string, window = sh
       Promise.all(images.map((image) => image.decode().catch(() => {}))),
     );
 
-  const printed = await (await page.request.get(address)).body();
   /** How far the part that is most out of place lies from where it is printed. */
   async function look() {
+    // The last change may still be on its way to the shop.
+    const printed = await (await page.request.get(address)).body();
     const whole = (await sheet.boundingBox())!;
     const clip = (await window.boundingBox())!;
     const [width, height] = [Math.floor(clip.width), Math.floor(clip.height)];

@@ -172,17 +172,33 @@ test('a step back that was meant for the order, just as the thanks appear, does 
   expect(phone.told).toEqual(['Confirmation (ordered)']);
 });
 
-test.each(['cartLock', 'paymentCreditCardChargeStoredCard'] as const)(
+test.each(['cartLock', 'cartGet', 'paymentCreditCardChargeStoredCard'] as const)(
   'an order that another window pays just before %s is thanked for, and reported there',
   async (endpoint) => {
+    let isBeingLocked = false;
     phone.onRequest(async (path, send) => {
-      if (path === endpoints[endpoint]) await payBySomethingElse();
+      isBeingLocked ||= path === endpoints.cartLock;
+      if (isBeingLocked && path === endpoints[endpoint] && !phone.isOrdered()) {
+        await payBySomethingElse();
+      }
       return send();
     });
     expect(await order()).toEqual(['Confirmation (ordered)']);
     expect(phone.reported).not.toContain('af_purchase');
   },
 );
+
+test('who pays in another window while a last change is saved is told of no other device', async () => {
+  phone.onRequest(async (path, send) => {
+    const answer = await send();
+    if (path === endpoints.customerDesignUpdate) await payBySomethingElse();
+    return answer;
+  });
+  await typeLastWords(phone);
+  expect(await order()).toEqual([]);
+  expect(phone.isOrdered()).toBe(true);
+  expect(getLeafRouteName()).toBe('Basket');
+});
 
 test('express delivery needs a phone number', async () => {
   const [cart] = state().cart.carts;

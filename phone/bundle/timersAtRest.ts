@@ -14,6 +14,7 @@ export const timersAtRest: Record<string, string> = {
   'app/components/useShopAnswer.ts': 'a pause before a failed question is asked again',
   'app/canvas/text/ServerTextFrame.tsx': 'the moment at which a text counts as missing',
   'app/services/design/saving/saveInTurn.ts': 'the longest that a save may take',
+  'app/services/login/registerGuestLater.ts': 'a pause before a guest’s account is asked for again',
   'app/services/login/logout.ts': 'the longest that work is sent before a logout',
 
   // Changes that are dealt with together, once nothing changes any more

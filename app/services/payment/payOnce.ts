@@ -112,9 +112,22 @@ const paidCart = (state: RootState): Payment => ({
 });
 
 /**
- * Holds the basket as it is. Answers what speaks against it: perhaps it was paid meanwhile, in another
- * window or on another phone, which also reports it.
+ * What became of a basket that can't be had any more: perhaps it was paid meanwhile, in another window or
+ * on another phone, which also reports it. `failure` is what the shop said.
  */
+const findPaidElsewhere =
+  (cart: CartState, failure: PaymentFailure): AppThunk<Promise<Payment>> =>
+  async (dispatch, getState) => {
+    const customerId = currentCustomerId(getState());
+    const basket = { customerId, encMerchantReference: cart.encMerchantReference, cart };
+    dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: true }));
+    const settled = await dispatch(settlePayment());
+    if (settled === 'paid') return paidCart(getState());
+    dispatch(paymentSettled());
+    return settled === 'unknown' ? { outcome: 'unknown' } : { outcome: 'refused', failure };
+  };
+
+/** Holds the basket as it is. Answers what speaks against it. */
 export const lockCart =
   (): AppThunk<Promise<Payment | undefined>> => async (dispatch, getState) => {
     const { cart } = getState();
@@ -122,16 +135,8 @@ export const lockCart =
     if (isCartEmptySelector({ cart })) {
       return { outcome: 'refused', failure: { code: 'CART_IS_EMPTY' } };
     }
-    const { encMerchantReference } = cart;
-    const locked = await cartLock(encMerchantReference);
-    if (!locked?.error) return undefined;
-    const customerId = currentCustomerId(getState());
-    const basket = { customerId, encMerchantReference, cart };
-    dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: true }));
-    const settled = await dispatch(settlePayment());
-    if (settled === 'paid') return paidCart(getState());
-    dispatch(paymentSettled());
-    return settled === 'unknown' ? { outcome: 'unknown' } : { outcome: 'refused', failure: locked };
+    const locked = await cartLock(cart.encMerchantReference);
+    return locked?.error ? dispatch(findPaidElsewhere(cart, locked)) : undefined;
   };
 
 /** Another charge came first, and whoever made it reports it. */
@@ -154,6 +159,9 @@ const pay =
     const { analyticsData, ...locked } = await cartGetWithAnalytics();
     // Nobody pays for what can't be looked at.
     if (!locked.carts) return { outcome: 'refused', failure: {} };
+    if (locked.encMerchantReference !== encMerchantReference) {
+      return dispatch(findPaidElsewhere(cart, { code: 'CART_IS_EMPTY' }));
+    }
     // Another device may have saved a design since the last look.
     const isAgreed = await dispatch(confirmDesigns({ cart, draft }, locked));
     if (!isAgreed || left.aborted) return { outcome: 'cancelled' };

@@ -187,6 +187,16 @@ const place =
         if (press.left.aborted) throw LEFT;
       });
 
+    /** Whether the basket can be ordered for what they saw; else they are told. */
+    const isAsSeen = () => {
+      const { cart } = getState();
+      // Ordered or emptied elsewhere.
+      if (flattenCartItems(cart).length === 0) dispatch(backToBasket());
+      else if (costsMore(cart, seen)) dispatch(tellNewPrice());
+      else return true;
+      return false;
+    };
+
     const shown = getState();
     dispatch(setErrorText(''));
     // One whose end nobody saw: paying again could be paying twice.
@@ -196,11 +206,9 @@ const place =
     if (earlier === 'unknown') return dispatch(awaitPayment());
 
     if ((await forWhoStays(dispatch(cartGet()))).error) return showConnectionIssueAlert();
-    const { cart } = getState();
-    if (flattenCartItems(cart).length === 0) return dispatch(backToBasket());
-    if (costsMore(cart, seen)) return dispatch(tellNewPrice());
+    if (!isAsSeen()) return;
     if (isPhoneMissing(getState())) return NavigationService.navigate('AddPhoneForExpress');
-    reportBeginCheckout(cart);
+    reportBeginCheckout(getState().cart);
     loginAndNavigate('ReviewOrder', undefined, false);
     if (!currentUser().customerId) return;
 
@@ -212,7 +220,7 @@ const place =
     if (getState().draft !== draft && (await forWhoStays(dispatch(cartGet()))).error) {
       return showConnectionIssueAlert();
     }
-    if (costsMore(getState().cart, seen)) return dispatch(tellNewPrice());
+    if (!isAsSeen()) return;
     // Nobody has to choose by hand what a lost answer has left out.
     if (findMissingChoice(getState())) {
       await forWhoStays(dispatch(cartSetupShippingAddressAndPaymentMethod(true)));

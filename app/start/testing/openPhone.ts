@@ -202,6 +202,9 @@ export async function openPhone() {
   async function end(isClosed: boolean) {
     if (!isClosed) await store.flush(true);
     life.isAlive = false;
+    // Else the next run would wait for an answer to a question of this one.
+    const [leave] = jest.mocked(BMAlert).mock.lastCall?.[2] ?? [];
+    leave?.onPress?.();
     for (const cut of cutOff.splice(0)) cut();
     listenerMiddleware.clearListeners();
     // Until whatever the old run still tries has failed.

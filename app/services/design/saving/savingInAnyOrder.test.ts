@@ -49,6 +49,7 @@ import { keepWorkOverLogins, takeWorkUp } from './customerWork';
 import { designStructureSaga } from './designStructureSaga';
 import { designOfDraft, loadDraftToState } from './drafts';
 import { draftWatcher } from './draftWatcher';
+import { getBasis, withSaveNote } from './lastSave';
 import { endSaves } from './saveInTurn';
 
 jest.mock('../../../state/logWatcherError', () => ({
@@ -611,18 +612,18 @@ async function play(seed: number, templates: Partial<DesignStructure>[]) {
         const work = works.get(name);
         if (!row || !work || excused[name]) return;
         const text = nextText(name);
-        const { clientDraftId, clientSaves } = JSON.parse(row.details).extraParams;
-        const basis = { ...clientSaves, [clientDraftId]: row.updatedAt };
+        const { extraParams } = JSON.parse(row.details);
+        const theirs = { draftId: 'draft-of-theirs', extraParams };
+        const basis = getBasis(theirs, { updatedAt: row.updatedAt, extraParams });
         shop.db
           .prepare(
             `UPDATE customerDesigns SET structure = ?, isComplete = 1,
-             updatedAt = max(unixepoch(), updatedAt + 1), details =
-               json_set(details, '$.extraParams.clientDraftId', 'draft-of-theirs', '$.extraParams.clientSaves', json(?))
-             WHERE customerDesignId = ?`,
+             updatedAt = max(unixepoch(), updatedAt + 1),
+             details = json_set(details, '$.extraParams', json(?)) WHERE customerDesignId = ?`,
           )
           .run(
             row.structure.replace(/design \d+(, edit \d+)?/g, text),
-            JSON.stringify(basis),
+            JSON.stringify(withSaveNote(theirs, basis)),
             row.customerDesignId,
           );
         work.edits.push({ text, at: now(), isOtherPhone: true });

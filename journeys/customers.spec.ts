@@ -186,7 +186,12 @@ test.describe('in Britain', () => {
     await expect(shown(page, 'basket.item.0.quantity')).toContainText('40 Items');
     await expect(shown(page, 'basket.item.1.title')).toHaveCount(0);
     await tap(page, 'basket.order_now_enabled');
-    await tapTwice(page, shown(page, 'common.place_order_enabled'));
+    const placeOrder = shown(page, 'common.place_order_enabled');
+    // The proposals may come just under the finger: people press again.
+    await expect(async () => {
+      await tapTwice(page, placeOrder);
+      await expect(placeOrder).toBeHidden({ timeout: 5000 });
+    }).toPass();
     await openDelivery(page);
     await expect(shown(page, 'order-details.element.0.quantity-price')).toContainText('40');
     await reports.expectNothingOf('anna@', 'Peeters', 'Markt', 'Antwerpen', 'holiday7', 'holiday8');

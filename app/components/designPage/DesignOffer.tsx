@@ -31,7 +31,7 @@ type Open = { onOpen: (flag: ModalFlag) => void };
 
 /** How many are ordered, and where foil is printed. */
 function OrderRows({ page, onOpen }: Page & Open) {
-  const { row, productTypeId, isPriceLoading } = page;
+  const { row, productTypeId } = page;
   const isCounted = !isBookTypeId(productTypeId) && !isSpreadDesignTypeId(productTypeId);
   return (
     <>
@@ -40,7 +40,7 @@ function OrderRows({ page, onOpen }: Page & Open) {
           {tr('view_design_family.note_printed_in_another_country')}
         </ThemeText>
       )}
-      {isCounted && (row || isPriceLoading) && (
+      {isCounted && (
         <View style={styles.quantity}>
           <ThemeText base>{tr('common.quantity')}</ThemeText>
           {row && (
@@ -175,7 +175,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    // The button below stays in its place when the quantity is known.
+    // The button below stays in its place, whether the quantity is known or not.
     minHeight: 44,
   },
   black: { backgroundColor: colors.black },

@@ -19,7 +19,13 @@ interface DesignPriceProps {
 /** What all that is chosen costs together, and how much less that is than usual. */
 export function DesignPrice({ page, caption }: DesignPriceProps) {
   const { row, currency, countryId, discount, higherDiscount, productTypeId } = page;
-  if (!row) return <MissingPrice {...page} />;
+  if (!row) {
+    return (
+      <View style={caption && styles.block}>
+        <MissingPrice {...page} />
+      </View>
+    );
+  }
   const tag = <DiscountTag discount={discount} />;
   const membersTag = discount.membership && (
     <BmPlusDiscountTag bmPlusHigherDiscount={higherDiscount} />
@@ -68,7 +74,8 @@ export function DesignPrice({ page, caption }: DesignPriceProps) {
 }
 
 const styles = StyleSheet.create({
-  block: { gap: 8 },
+  // With room for a discount: the button below must not slip away under a finger.
+  block: { gap: 8, minHeight: 56, justifyContent: 'center' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   spread: { justifyContent: 'space-between', minHeight: 28 },
 });

@@ -45,13 +45,15 @@ const WINDOW = { x: 0, y: 0, ...Dimensions.get('window') };
 let pressed = 0;
 
 /** Presses what has this test id, name or text, and waits for what follows at once. */
-export const press = (name: string) =>
-  act(async () => {
-    const element =
-      screen.queryByTestId(name) ?? screen.queryByLabelText(name) ?? screen.getByText(name);
+export async function press(name: string) {
+  // Outside of `act`: React forgets what is to be drawn when that fails, and `waitFor` would wait in vain.
+  const element =
+    screen.queryByTestId(name) ?? screen.queryByLabelText(name) ?? screen.getByText(name);
+  await act(async () => {
     // Each at a place of its own: nobody means a double tap.
     fireEvent.click(element, { clientX: 100 * ++pressed });
   });
+}
 
 /** For tests: the state of a customer, and a shop of its own, without any screen. */
 export function openState({

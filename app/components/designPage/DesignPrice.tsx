@@ -20,11 +20,8 @@ interface DesignPriceProps {
 export function DesignPrice({ page, caption }: DesignPriceProps) {
   const { row, currency, countryId, discount, higherDiscount, productTypeId } = page;
   if (!row) {
-    return (
-      <View style={caption && styles.block}>
-        <MissingPrice {...page} />
-      </View>
-    );
+    const missing = <MissingPrice {...page} />;
+    return caption ? <View style={styles.block}>{missing}</View> : missing;
   }
   const tag = <DiscountTag discount={discount} />;
   const membersTag = discount.membership && (

@@ -157,6 +157,7 @@ const pay =
     if (left.aborted) return { outcome: 'cancelled' };
     if (refusal) return refusal;
     const { analyticsData, ...locked } = await cartGetWithAnalytics();
+    if (left.aborted) return { outcome: 'cancelled' };
     // Nobody pays for what can't be looked at.
     if (!locked.carts) return { outcome: 'refused', failure: {} };
     if (locked.encMerchantReference !== encMerchantReference) {

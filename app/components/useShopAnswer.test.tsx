@@ -12,10 +12,11 @@ function renderAnswer(ask: () => Promise<string>) {
   store.dispatch(networkStatusChanged(true));
   jest.useFakeTimers();
   const seen: string[] = [];
-  renderHook(
+  const { result: hook } = renderHook(
     () => {
-      const { loading, result, error } = useShopAnswer('price', ask);
+      const { loading, result, error, retry } = useShopAnswer('price', ask);
       seen.push(loading ? 'waits' : (result ?? String(error)));
+      return retry;
     },
     {
       wrapper: ({ children }: { children: ReactNode }) => (
@@ -24,7 +25,7 @@ function renderAnswer(ask: () => Promise<string>) {
     },
   );
   const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
-  return { store, seen, wait };
+  return { store, seen, wait, retry: () => act(() => hook.current()) };
 }
 
 test('a silent shop is told of, and asked again when the connection is back', async () => {
@@ -57,4 +58,23 @@ test('a refused question is asked again by itself, and its failure seen until th
   expect(seen.lastIndexOf('waits')).toBeLessThan(seen.indexOf('Error: no'));
   await wait(500);
   expect(ask).toHaveBeenCalledTimes(2);
+});
+
+test('shows that it loads again after a retry, and ignores the response to the first request', async () => {
+  const responses: ((price: string) => void)[] = [];
+  const ask = () => new Promise<string>((resolve) => responses.push(resolve));
+  const { seen, wait, retry } = renderAnswer(ask);
+  await wait(11);
+  expect(seen.at(-1)).toBe('Error: The shop is silent');
+  retry();
+  expect(seen.at(-1)).toBe('waits');
+  await wait(9);
+  responses[0]?.('£2');
+  await wait(0);
+  expect(seen.at(-1)).toBe('waits');
+  await wait(2);
+  expect(seen.at(-1)).toBe('Error: The shop is silent');
+  responses[1]?.('£3');
+  await wait(0);
+  expect(seen.at(-1)).toBe('£3');
 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAnswer } from '../common/useAnswer';
 import { useIsLate } from '../common/useIsLate';
 import { SECOND } from '../helpers/timeUnits';
@@ -14,9 +14,12 @@ const LATE = { loading: false, result: undefined, error: new Error('The shop is 
 /**
  * `useAnswer` for the shop: what it could not say is asked again once the connection is back, and a
  * few times after a failure, which stays in sight until an answer takes its place. What takes too long
- * counts as one, too.
+ * counts as one, too. `retry` starts over: the failure gives way to `loading`.
  */
-export function useShopAnswer<Result>(key: string | null, ask: () => Promise<Result>) {
+export function useShopAnswer<Result>(question: string | null, ask: () => Promise<Result>) {
+  const [attempt, setAttempt] = useState(0);
+  const retry = useCallback(() => setAttempt((before) => before + 1), []);
+  const key = question === null ? null : `${attempt} ${question}`;
   const isOnline = useSelector(onlineStateSelector);
   const [round, setRound] = useState(0);
   const answer = useAnswer(key === null ? null : `${round} ${key}`, ask);
@@ -43,6 +46,6 @@ export function useShopAnswer<Result>(key: string | null, ask: () => Promise<Res
 
   const failed = useKept({ key, answer }, () => error !== undefined);
   const isAskedAgain = failed.key === key && failed.answer.error !== undefined;
-  if (answer.loading && isAskedAgain) return failed.answer;
-  return isLate ? LATE : answer;
+  const shown = answer.loading && isAskedAgain ? failed.answer : isLate ? LATE : answer;
+  return { ...shown, retry };
 }

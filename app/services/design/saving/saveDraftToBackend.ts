@@ -32,9 +32,6 @@ import type { SavedDesign, SaveOptions } from './saveDesign';
 import { LONGEST_SAVE, saveInTurn } from './saveInTurn';
 import { sendDesignToBackend } from './sendDesignToBackend';
 
-/** Another phone may save in between: the shorter that is, the better. */
-const FRESH = SECOND;
-const ATTEMPTS = 5;
 /** Until it is known whether another phone's save was on its way at the same time. */
 const CROSSING = 12 * SECOND;
 
@@ -70,16 +67,6 @@ const noteSave =
     dispatch(save({ draft: { ...draft, ...known, notedAt } }));
   };
 
-/** The shop's last save of the design; asked again while the answer is an old one by the time it comes. */
-async function askLastSave(customerDesignId: number, signal: AbortSignal) {
-  for (let attempt = 1; ; attempt++) {
-    const askedAt = Date.now();
-    const save = await fetchLastSave(customerDesignId, signal);
-    // One that is gone stays so.
-    if (!save || Date.now() - askedAt < FRESH || attempt === ATTEMPTS) return save;
-  }
-}
-
 /**
  * The shop's last save of the design; nothing when it has none. A save of this phone's that has arrived
  * without an answer gets it now.
@@ -91,7 +78,7 @@ const askShop =
     let id = findDesign(getState(), draftId)?.customerDesignId;
     if (!id && !findUnanswered()) return undefined;
     async function ask(): Promise<LastSave | undefined> {
-      if (id) return askLastSave(id, signal);
+      if (id) return fetchLastSave(id, signal);
       const added = await findAddedDesign(draftId, findUnanswered(), signal);
       id = added?.customerDesignId;
       return added;

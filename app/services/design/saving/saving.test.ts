@@ -57,10 +57,12 @@ function openPhone() {
   let isSilent = false;
   let isBroken = false;
   let isDeaf = false;
+  let lateness = 0;
   let lost: 'offline' | { status: number; text: string } = 'offline';
   const phone = openFakeShop(async ({ url, method, body }) => {
     if (isSilent) await new Promise(() => {});
     if (isBroken) return { status: 500, text: '{}' };
+    if (lateness) await delay(lateness);
     const answer = isOnline && (await shop.answer(method, url, body));
     return isDeaf || !answer ? lost : answer;
   });
@@ -95,6 +97,9 @@ function openPhone() {
     loseAnswers(value: boolean, instead = lost) {
       isDeaf = value;
       lost = instead;
+    },
+    slowDown(each: number) {
+      lateness = each;
     },
     breakShop(value: boolean) {
       isBroken = value;
@@ -137,6 +142,18 @@ describe('when the shop gets the design', () => {
     await jest.advanceTimersByTimeAsync(51 * SECOND);
     expect(bodiesOf('customerDesignUpdate')).toHaveLength(1);
     expect(bodiesOf('customerDesignAdd')).toHaveLength(1);
+  });
+
+  test('within 4 seconds on a line that takes 1.5 for each response', async () => {
+    const { store, slowDown, design } = openPhone();
+    store.dispatch(designStructure.setData(card()));
+    await jest.advanceTimersByTimeAsync(SECOND);
+    slowDown(1.5 * SECOND);
+    store.dispatch(setTextFieldContent(0, 0, 'changed'));
+    expect(isSavedInShop(design())).toBe(false);
+    store.dispatch(requestSaveToBackend());
+    await jest.advanceTimersByTimeAsync(4 * SECOND);
+    expect(isSavedInShop(design())).toBe(true);
   });
 
   test('at once when asked, unless it has it; the basket is read in any case', async () => {

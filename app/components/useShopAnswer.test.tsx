@@ -34,7 +34,7 @@ test('a silent shop is told of, and asked again when the connection is back', as
   await wait(9);
   expect(seen.at(-1)).toBe('waits');
   await wait(2);
-  expect(seen.at(-1)).toBe('Error: The shop is silent');
+  expect(seen.at(-1)).toBe('Error');
   expect(ask).toHaveBeenCalledTimes(1);
   ask.mockResolvedValue('£3');
   act(() => void store.dispatch(networkStatusChanged(false)));
@@ -65,7 +65,7 @@ test('shows that it loads again after a retry, and ignores the response to the f
   const ask = () => new Promise<string>((resolve) => responses.push(resolve));
   const { seen, wait, retry } = renderAnswer(ask);
   await wait(11);
-  expect(seen.at(-1)).toBe('Error: The shop is silent');
+  expect(seen.at(-1)).toBe('Error');
   retry();
   expect(seen.at(-1)).toBe('waits');
   await wait(9);
@@ -73,7 +73,7 @@ test('shows that it loads again after a retry, and ignores the response to the f
   await wait(0);
   expect(seen.at(-1)).toBe('waits');
   await wait(2);
-  expect(seen.at(-1)).toBe('Error: The shop is silent');
+  expect(seen.at(-1)).toBe('Error');
   responses[1]?.('£3');
   await wait(0);
   expect(seen.at(-1)).toBe('£3');

@@ -9,7 +9,9 @@ import { useSelector } from '../state/hooks';
 
 /** After the last of them the shop is left alone. */
 const PAUSES = [10 * SECOND, 20 * SECOND, 40 * SECOND, 80 * SECOND];
-const LATE = { loading: false, result: undefined, error: new Error('The shop is silent') };
+/** Without a message, which customers might read. */
+const SILENCE = new Error('');
+const LATE = { loading: false, result: undefined, error: SILENCE };
 
 /**
  * `useAnswer` for the shop: what it could not say is asked again once the connection is back, and a

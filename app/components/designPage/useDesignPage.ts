@@ -35,10 +35,9 @@ export function useDesignPage({
 }: OpenedDesign) {
   const isTrimWithSpotEnabled = Boolean(useSelector(isTrimWithSpotEnabledSelector));
   const [choices, choose] = useState<DesignChoices>(() => ({ ...NO_CHOICES, ...finishes }));
-  const [attempt, setAttempt] = useState(0);
   const [variantsOf, setVariantsOf] = useState<number | string>();
   const askedFor = variantsOf ?? designId;
-  const variants = useShopAnswer(isInVariants ? `${categoryId}/${askedFor}/${attempt}` : null, () =>
+  const variants = useShopAnswer(isInVariants ? `${categoryId}/${askedFor}` : null, () =>
     abstractProductPageGet(categoryId, String(askedFor)),
   );
   const page = useMemo(() => readVariants(variants.result), [variants.result]);
@@ -70,7 +69,7 @@ export function useDesignPage({
     /** Which size is sold isn't known before they are there. */
     variantsState: variants.error ? 'failed' : variants.loading ? 'loading' : 'settled',
     retry() {
-      if (page.variants.length === 0) setAttempt(attempt + 1);
+      if (page.variants.length === 0) variants.retry();
       if (price.isPriceMissing) price.retryPrice();
     },
   } as const;

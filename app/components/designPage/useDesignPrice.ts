@@ -36,7 +36,6 @@ interface Priced {
  */
 export function useDesignPrice({ description, choices, categoryId, firstPrices }: Priced) {
   const dispatch = useDispatch();
-  const [attempt, setAttempt] = useState(0);
   const currency = useSelector(cartCurrencySelector);
   const countryId = useSelector(countryIdSelector);
   const vouchers = useSelector(voucherCodesSelector);
@@ -45,24 +44,21 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
 
   const terms = `${currency}/${vouchers}`;
   const [firstTerms] = useState(terms);
-  const answer = useShopAnswer(
-    productId ? `${designKey}/${productId}/${terms}/${attempt}` : null,
-    () => {
-      const priced = { ...design, designIdEncrypted: String(designKey), productId: productId! };
-      return getPrices([[{ ...priced, productTypeId: productTypeId! }]], categoryId, {
-        isPublicDesignUpsell: true,
-      });
-    },
-  );
+  const answer = useShopAnswer(productId ? `${designKey}/${productId}/${terms}` : null, () => {
+    const priced = { ...design, designIdEncrypted: String(designKey), productId: productId! };
+    return getPrices([[{ ...priced, productTypeId: productTypeId! }]], categoryId, {
+      isPublicDesignUpsell: true,
+    });
+  });
   const known = answer.result ?? (terms === firstTerms ? (firstPrices ?? undefined) : undefined);
 
   const { bundle } = describeFrames(description, choices, known);
   const frameIds = (bundle?.items ?? []).flatMap((each) => each.productId || []);
-  const upsell = useShopAnswer(frameIds.length > 0 ? `${designKey}/${attempt}` : null, () =>
+  const upsell = useShopAnswer(frameIds.length > 0 ? String(designKey) : null, () =>
     dispatch(fetchUpsellData({ designId: designKey, addVoucher: false })),
   );
   const framePrices = useShopAnswer(
-    frameIds.length > 0 && !upsell.loading ? `${frameIds}/${terms}/${attempt}` : null,
+    frameIds.length > 0 && !upsell.loading ? `${frameIds}/${terms}` : null,
     () =>
       fetchPricesGrouped(
         frameIds.map((id) => {
@@ -114,7 +110,11 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
     isPriceLoading,
     /** It didn't come, or not yet; an answer without this product is none. */
     isPriceMissing: !!productId && rows.length === 0 && !isPriceLoading,
-    retryPrice: () => setAttempt(attempt + 1),
+    retryPrice() {
+      answer.retry();
+      upsell.retry();
+      framePrices.retry();
+    },
     isReadyToHang: Boolean(mounting?.mountable),
     shipped,
     shipmentPrice,

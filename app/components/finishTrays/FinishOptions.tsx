@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
@@ -59,9 +59,8 @@ export function FinishOptions({
   const categoryId = useSelector(({ designStructure }) => designStructure.categoryId);
   const productId = useSelector(({ designStructure }) => designStructure.productId);
   const quantity = useSelector(orderQuantitySelector);
-  const [attempt, setAttempt] = useState(0);
-  const { result, loading } = usePriceAnswer(
-    `${kind} ${categoryId} ${productId} ${attempt}`,
+  const { result, loading, retry } = usePriceAnswer(
+    `${kind} ${categoryId} ${productId}`,
     async () => {
       const [[product], filters] = await Promise.all([
         getProductUpsellList(categoryId ?? undefined, [Number(productId)]),
@@ -74,9 +73,7 @@ export function FinishOptions({
   if (!result) {
     return (
       <View style={[styles.tray, styles.missing]}>
-        {!loading && (
-          <RetryRow onRetry={() => setAttempt(attempt + 1)} testID={`${testID}.retry`} />
-        )}
+        {!loading && <RetryRow onRetry={retry} testID={`${testID}.retry`} />}
       </View>
     );
   }

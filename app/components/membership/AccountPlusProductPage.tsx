@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { HtmlText } from '../../common/html/HtmlText';
 import { linkTo } from '../../common/linkTo';
@@ -68,10 +68,11 @@ export function AccountPlusProductPage({
 }: AccountPlusProductPageProps) {
   usePlusDetails();
   const navigation = useNavigation();
-  const [attempt, setAttempt] = useState(0);
-  const { loading, result: offer } = useShopAnswer(`${categoryId} ${productId} ${attempt}`, () =>
-    bmPlusModalRequest(categoryId, productId),
-  );
+  const {
+    loading,
+    result: offer,
+    retry,
+  } = useShopAnswer(`${categoryId} ${productId}`, () => bmPlusModalRequest(categoryId, productId));
   const isFree = useFreeBmPlusEnabled();
   const termsUrl = useSelector(
     (state) =>
@@ -86,7 +87,7 @@ export function AccountPlusProductPage({
   if (!offer && !loading && !isFree && isForReading) {
     return (
       <View style={styles.missing}>
-        <RetryRow onRetry={() => setAttempt(attempt + 1)} testID="account_plus.retry" />
+        <RetryRow onRetry={retry} testID="account_plus.retry" />
       </View>
     );
   }

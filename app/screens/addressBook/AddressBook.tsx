@@ -9,8 +9,8 @@ import { AddressActionSheet } from '../../components/delivery/AddressActionSheet
 import { AddressView } from '../../components/delivery/AddressView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RetryRow } from '../../components/RetryRow';
-import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { AddressFieldSet, formatAddress } from '../../services/addresses/formatAddress';
@@ -42,7 +42,7 @@ const AddressBookItem = memo(({ item, onPress }: AddressBookItemProps) => (
 export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) {
   const dispatch = useDispatch();
   useScreenFrame({ title: tr('my_account.address_book'), tabBar: 'hidden' });
-  const { answer, hasFailed, retry } = useLoad(() => dispatch(refreshAddresses()));
+  const { loading, result, retry } = useShopAnswer('addresses', () => dispatch(refreshAddresses()));
   const addresses = useSelector(shipmentAddressesSelectors.getShipmentAddressesList);
   const sorted = useMemo(
     () => [...addresses].sort((a, b) => a.shipmentAddressId - b.shipmentAddressId),
@@ -67,7 +67,7 @@ export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) 
       testID="common.add_new_address"
     />
   );
-  const nothing = answer ? (
+  const nothing = result ? (
     <View style={styles.nothing}>
       <ThemeText base center>
         {tr('my_account.address_book.empty')}
@@ -82,7 +82,7 @@ export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) 
 
   return (
     <OfflineBannerContainer isBelowHeader onConnect={retry}>
-      {sorted.length === 0 && !answer && !hasFailed ? (
+      {sorted.length === 0 && loading ? (
         <LoadingScreen />
       ) : (
         <FlatList

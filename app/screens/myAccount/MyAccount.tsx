@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
@@ -75,9 +75,8 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
   // It came with the login, unless the shop was away then.
   const isMembershipKnown = useSelector(isBmPlusStatusKnownSelector);
   const isMembershipAsked = isFocused && isLogged && !isMembershipKnown;
-  const [round, setRound] = useState(0);
-  const { error: membershipFailure } = useShopAnswer(
-    isMembershipAsked ? `${customerId} ${round}` : null,
+  const { error: membershipFailure, retry } = useShopAnswer(
+    isMembershipAsked ? String(customerId) : null,
     async () => {
       const status = await dispatch(refreshBmPlusStatus());
       if (!status) throw new Error('The shop does not say whether this is a member');
@@ -128,10 +127,7 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
           )}
           {membershipFailure ? (
             <View style={styles.missing}>
-              <RetryRow
-                onRetry={() => setRound((before) => before + 1)}
-                testID="my_account.retry"
-              />
+              <RetryRow onRetry={retry} testID="my_account.retry" />
             </View>
           ) : null}
           <MyAccountItemList data={menu} renderBottomSeparator />

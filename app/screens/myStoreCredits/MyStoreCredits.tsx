@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { colors } from '../../common/designSystem/colors';
@@ -21,17 +20,14 @@ export default function MyStoreCredits({ navigation, route }: ScreenProps<'MySto
   const customerId = useSelector(userSelectors.getCustomerId);
   // A guest has none.
   const isAsked = useSelector(userSelectors.isLogged) && !route.params?.amount;
-  const [round, setRound] = useState(0);
-  const { result, loading, error } = useShopAnswer(
-    isAsked ? `${customerId} ${round}` : null,
+  const { result, loading, error, retry } = useShopAnswer(
+    isAsked ? String(customerId) : null,
     creditsRequest,
   );
   const { amount, expireAt } = (isAsked ? result : route.params) ?? {};
   if (loading) return <LoadingScreen />;
   if (error) {
-    return (
-      <LoadFailed onRetry={() => setRound((before) => before + 1)} testID="my_store_credits" />
-    );
+    return <LoadFailed onRetry={retry} testID="my_store_credits" />;
   }
 
   const isExpired = Boolean(expireAt && Math.floor(Date.now() / 1000) > expireAt.timestamp);

@@ -3,9 +3,8 @@ import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
-import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
-import { PATIENCE, within } from '../../helpers/within';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { CatalogItem } from '../../products/AppLanding';
@@ -25,14 +24,14 @@ type Screen = ScreenProps<'ProductDetails'>;
 /** A link leads here with nothing but the product's number. */
 function LinkedProduct(screen: Screen) {
   const dispatch = useDispatch();
-  const { answer, hasFailed, retry } = useLoad(async () => {
-    await within(PATIENCE, dispatch(loadProduct(screen.route.params)));
+  const { loading, result, retry } = useShopAnswer('product', async () => {
+    await dispatch(loadProduct(screen.route.params));
     return true;
   });
-  if (answer) return <ProductPage {...screen} />;
-  if (!hasFailed) return <LoadingScreen />;
+  if (result) return <ProductPage {...screen} />;
+  if (loading) return <LoadingScreen />;
   return (
-    <OfflineBannerContainer isBelowHeader onConnect={retry}>
+    <OfflineBannerContainer isBelowHeader>
       <EmptyListView
         infoText={tr('crosssell.error_alert.description')}
         buttonText={tr('common.try_again')}

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { useAnswer } from '../../common/useAnswer';
 import { useHigherDiscount } from '../../components/product/useHigherDiscount';
+import { usePriceAnswer } from '../../components/usePriceAnswer';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { useKept } from '../../helpers/useKept';
-import { PATIENCE, within } from '../../helpers/within';
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { BundleItem } from '../../products/AbstractProduct';
 import { findMatchingFrameProduct } from '../../products/frames';
@@ -13,9 +13,8 @@ import { describeFailure } from '../../services/api/describeFailure';
 import { getFormatChoices } from '../../services/paperFormats/formatChoices';
 import { fetchPriceWithAddons } from '../../services/prices/fetchPriceWithAddons';
 import { getPriceList } from '../../services/prices/priceLists';
-import { voucherCodesSelector } from '../../state/cart';
 import { setToastParams } from '../../state/globalTemporary';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { useDispatch } from '../../state/hooks';
 import { hasPagesInPrice } from './components/ProductPriceBlock';
 import type { OpenProduct } from './readProduct';
 
@@ -37,18 +36,16 @@ async function fetchPrice(sold: Sold, frameId: number) {
 
 type Price = Pick<PriceRow, 'p' | 'pi' | 'app' | 'appi'>;
 
-/** What a product costs with its frame; `round` asks again. */
-function usePrice(sold: Sold | undefined, frameId: number, round: number) {
-  const vouchers = useSelector(voucherCodesSelector);
+/** What a product costs with its frame. */
+function usePrice(sold: Sold | undefined, frameId: number) {
   const product = sold ? [sold.categoryId, sold.productId, frameId].join() : null;
-  const { loading, result, error } = useAnswer<Price | undefined>(
-    product && [product, vouchers, round].join(),
-    () => within(PATIENCE, fetchPrice(sold!, frameId)),
+  const { loading, result, error, retry } = usePriceAnswer<Price | undefined>(product, () =>
+    fetchPrice(sold!, frameId),
   );
   // A code may pay for all of it. Only what usually costs nothing has no price.
   const price = result?.pi ? result : undefined;
   const pricedBefore = useKept(price ? product : null, () => !!price);
-  return { isLoading: loading, isFirst: !product || pricedBefore !== product, price, error };
+  return { isLoading: loading, isFirst: !product || pricedBefore !== product, price, error, retry };
 }
 
 /** Which product the choices of the page come to, with its frame, and what both cost. */
@@ -57,13 +54,10 @@ export function useSoldProduct(
   { productId: firstId, voucher }: RouteParams['ProductDetails'],
 ) {
   const dispatch = useDispatch();
-  const [round, setRound] = useState(0);
-
   // Products without variants have formats instead, some of them a few to choose from.
   const isPlain = !isApparelOrLaterTypeId(productTypeId);
-  const [formatAttempt, setFormatAttempt] = useState(0);
-  const found = useAnswer(isPlain && firstId ? `${firstId} ${formatAttempt}` : null, () =>
-    within(PATIENCE, getFormatChoices(firstId!, productTypeId)),
+  const found = useShopAnswer(isPlain && firstId ? String(firstId) : null, () =>
+    getFormatChoices(firstId!, productTypeId),
   );
   const formats = found.result ?? [];
   const [formatId, setFormatId] = useState(firstId);
@@ -79,10 +73,9 @@ export function useSoldProduct(
     (frames.find((each) => each.productId === chosenFrame.productId) ??
       findMatchingFrameProduct(chosenFrame, frames));
   const frameId = frame?.productId ?? 0;
-  const { price, isLoading, isFirst, error } = usePrice(
+  const { price, isLoading, isFirst, error, retry } = usePrice(
     sold && { categoryId, productId: sold.productId, productTypeId: sold.productTypeId },
     frameId,
-    round,
   );
   const isPriceAwaited = isLoading || found.loading;
 
@@ -114,8 +107,8 @@ export function useSoldProduct(
     frameId,
     chooseFrame: (id: number) => setChosenFrame(frames.find((each) => each.productId === id)),
     retry() {
-      if (found.error) setFormatAttempt(formatAttempt + 1);
-      setRound(round + 1);
+      if (found.error) found.retry();
+      retry();
     },
   };
 }

@@ -9,8 +9,8 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
-import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
 import type { RouteParams } from '../../navigation/RouteParams';
@@ -88,23 +88,26 @@ export default function SelectCalendarStart({
   const dispatch = useDispatch();
   const isOnline = useSelector(onlineStateSelector);
   const { bottom } = useInsets();
-  const { answer, hasFailed, retry } = useLoad(() => fetchCalendar(params));
+  const { loading, result, retry } = useShopAnswer(
+    `${params.customerDesignId} ${params.publicDesignId}`,
+    () => fetchCalendar(params),
+  );
   const [chosen, setChosen] = useState<CalendarStart>();
   const [isListOpen, setIsListOpen] = useState(false);
 
   useScreenFrame({ title: tr('select_calendar_start.title'), tabBar: 'hidden' });
 
   const offer = params.customerDesignId ? offerAgain : offerNew;
-  const { months, preset } = offer(answer ?? {});
+  const { months, preset } = offer(result ?? {});
   const startMonth = chosen ?? months.find(({ date }) => date === preset);
 
   function create() {
     if (isOnline && startMonth) dispatch(beginIn(startMonth.date, params));
   }
 
-  if (!answer && !hasFailed) return <LoadingScreen />;
+  if (loading) return <LoadingScreen />;
   return (
-    <OfflineBannerContainer isBelowHeader onConnect={hasFailed ? retry : undefined}>
+    <OfflineBannerContainer isBelowHeader>
       {months.length === 0 ? (
         <EmptyListView
           infoText={tr('crosssell.error_alert.description')}

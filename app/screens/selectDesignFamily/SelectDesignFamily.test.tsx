@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
+import { PATIENCE } from '../../helpers/within';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { CatalogueDesign } from '../../products/CatalogueDesign';
 import { press, renderScreen } from '../../start/testing/renderScreen';
@@ -147,6 +148,24 @@ test('the order asked for last is shown, whichever answer comes first', async ()
   await act(async () => waiting.get('1')!());
   expect(names()).toEqual(['by 2']);
   expect(app.asked('productPriceList')).toHaveLength(1);
+});
+
+test('shows the designs in their earlier order when another one gets no response', async () => {
+  await open({
+    categoryDesignList: ({ query: { sortBy, limit } }) =>
+      limit === '0' && sortBy !== '4'
+        ? new Promise<object>(() => {})
+        : { designFamilies: [{ designs: [design(`by ${sortBy}`)] }] },
+  });
+  await waitFor(() => expect(names()).toEqual(['by 4']));
+  jest.useFakeTimers();
+  await press('Filter');
+  await press('Best sellers');
+  await press('Show 1 design');
+  expect(names()).toEqual([]);
+  await act(() => jest.advanceTimersByTimeAsync(PATIENCE));
+  expect(names()).toEqual(['by 4']);
+  jest.useRealTimers();
 });
 
 test('best sellers come first where the shop wants it so', async () => {

@@ -64,7 +64,7 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
   const [details] = useState(() => getCategoryDetails(categoryId, getState().appLanding));
   const title = useCategoryTitle(categoryId, details?.title);
   const shown = useCategoryDesigns(categoryId, designs);
-  const { families, isLoading, hasFailed, reload } = shown;
+  const { families, isLoading, hasFailed, retry } = shown;
   const pricing = usePrices(shown.allFamilies, categoryId, currency);
   const voucher = useCategoryVoucher(details?.voucher, pricing.refresh);
   const [headerHeight, setHeaderHeight] = useState(0);
@@ -93,22 +93,17 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
     ) : null,
   });
 
-  function reconnect() {
-    if (hasFailed || isLoading) reload();
-    if (pricing.hasFailed) pricing.refresh();
-  }
-
   const failure = hasFailed ? (
     <EmptyListView
       infoText={tr('crosssell.error_alert.description')}
       buttonText={tr('common.try_again')}
-      onButtonPress={reload}
+      onButtonPress={retry}
       testID="select_design.failed"
     />
   ) : null;
 
   return (
-    <OfflineBannerContainer isBelowHeader onConnect={reconnect}>
+    <OfflineBannerContainer isBelowHeader onConnect={() => pricing.hasFailed && pricing.refresh()}>
       {isSpinning ? (
         <LoadingScreen />
       ) : families.length > 0 ? (

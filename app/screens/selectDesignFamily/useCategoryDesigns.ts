@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
-import { useIsLate } from '../../common/useIsLate';
+import { useMemo, useState } from 'react';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { latestOnly } from '../../helpers/latestOnly';
+import { PATIENCE, within } from '../../helpers/within';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { SORT_BY_RELEVANCE, SORT_BY_SELLING } from '../../products/CategorySortBy';
 import { SORT_BY_SELLING_CATEGORIES } from '../../products/categoryIds';
@@ -27,9 +28,11 @@ interface Loaded {
   families: DesignFamily[];
   sortBy: number;
   allowsFoil: boolean;
+  /** Selected at first. */
+  tags: number[];
 }
 
-async function load(categoryId: number): Promise<Loaded & { tags: number[] }> {
+async function load(categoryId: number): Promise<Loaded> {
   // Without the list of categories there still are designs.
   const [category, subcategories] = await Promise.all([
     getCategory(categoryId),
@@ -49,58 +52,39 @@ async function load(categoryId: number): Promise<Loaded & { tags: number[] }> {
 
 /** The designs of a category, filtered and sorted as the customer likes. `first` shows until then. */
 export function useCategoryDesigns(categoryId: number, first: DesignFamily[] = NONE) {
-  const [loaded, setLoaded] = useState<Loaded | null>(null);
-  const [isRefused, setIsRefused] = useState(false);
-  const [round, setRound] = useState(0);
-  const isLate = useIsLate(loaded || isRefused ? null : String(round));
-  const hasFailed = isRefused || isLate;
-  const [sortBy, setSortBy] = useState(SORT_BY_RELEVANCE);
-  const [isSorting, setIsSorting] = useState(false);
-  const [selectedTags, setSelectedTags] = useState<number[]>(NONE);
+  const {
+    loading,
+    result: loaded,
+    error,
+    retry,
+  } = useShopAnswer(String(categoryId), () => load(categoryId));
+  const [sorted, setSorted] = useState<Pick<Loaded, 'families' | 'sortBy'>>();
+  /** Set while the designs are loaded in this order. */
+  const [nextOrder, setNextOrder] = useState<number>();
+  const [beginSorting] = useState(latestOnly);
+  const { families: all, sortBy: shownOrder } = sorted ?? loaded ?? {};
+  const sortBy = nextOrder ?? shownOrder ?? SORT_BY_RELEVANCE;
+  const firstTags = loaded?.tags ?? NONE;
+  const [selectedTags = firstTags, setSelectedTags] = useState<number[]>();
   const [selectedSubcategoriesIds, setSelectedSubcategoriesIds] = useState<number[]>(NONE);
-  const [beginLoad] = useState(latestOnly);
-
-  const reload = useCallback(async () => {
-    const isLatest = beginLoad();
-    setIsRefused(false);
-    setRound((before) => before + 1);
-    try {
-      const { tags, ...answer } = await load(categoryId);
-      if (!isLatest()) return;
-      setLoaded(answer);
-      setSortBy(answer.sortBy);
-      setSelectedTags(tags);
-    } catch {
-      if (isLatest()) setIsRefused(true);
-    }
-  }, [categoryId, beginLoad]);
-  useEffect(() => {
-    reload();
-    return () => {
-      beginLoad();
-    };
-  }, [reload, beginLoad]);
 
   /** Resolves with what went wrong, if anything did: then the order stays. */
   async function changeOrder(value: number) {
     if (!loaded || value === sortBy) return undefined;
-    const isLatest = beginLoad();
-    setSortBy(value);
-    setIsSorting(true);
+    const isLatest = beginSorting();
+    setNextOrder(value);
     try {
-      const { families } = await loadCategoryData(categoryId, value);
-      if (isLatest()) setLoaded({ ...loaded, families, sortBy: value });
+      const { families } = await within(PATIENCE, loadCategoryData(categoryId, value));
+      if (isLatest()) setSorted({ families, sortBy: value });
       return undefined;
     } catch (failure) {
-      if (!isLatest()) return undefined;
-      setSortBy(loaded.sortBy);
-      return failure;
+      return isLatest() ? failure : undefined;
     } finally {
-      if (isLatest()) setIsSorting(false);
+      if (isLatest()) setNextOrder(undefined);
     }
   }
 
-  const { filters = NO_FILTERS, families: all } = loaded ?? {};
+  const { filters = NO_FILTERS } = loaded ?? {};
   const { families, enabledTags } = useMemo(
     () =>
       all
@@ -122,9 +106,9 @@ export function useCategoryDesigns(categoryId: number, first: DesignFamily[] = N
 
   return {
     analyticsName: loaded?.category?.dbName ?? null,
-    isLoading: !loaded && !hasFailed,
-    hasFailed,
-    reload,
+    isLoading: loading,
+    hasFailed: error !== undefined,
+    retry,
     filters,
     subcategories: loaded?.subcategories ?? NONE,
     /** Whatever is selected. */
@@ -134,12 +118,12 @@ export function useCategoryDesigns(categoryId: number, first: DesignFamily[] = N
     showsFoil,
     selectedFinishes,
     sortBy,
-    isSorting,
+    isSorting: nextOrder !== undefined,
     changeOrder,
     selectedTags,
     selectedSubcategoriesIds,
     isFiltered: selectedTags.length + selectedSubcategoriesIds.length > 0,
-    toggleTag: (tag: number) => setSelectedTags((tags) => toggle(tags, tag)),
+    toggleTag: (tag: number) => setSelectedTags((tags = firstTags) => toggle(tags, tag)),
     toggleSubcategory: (id: number) => setSelectedSubcategoriesIds((ids) => toggle(ids, id)),
     resetFilters() {
       setSelectedTags(NONE);

@@ -9,7 +9,7 @@ import { useInsets } from '../../common/useInsets';
 import { useLetterScale } from '../../common/useLetterScale';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RetryRow } from '../../components/RetryRow';
-import { useLoad } from '../../components/useLoad';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import {
@@ -26,7 +26,7 @@ export default function ShippingInformationModal({
   navigation,
 }: ScreenProps<'ShippingInformationModal'>) {
   const { top, bottom } = useInsets();
-  const { answer, hasFailed, retry } = useLoad(loadLastOrderDates);
+  const { loading, result, error, retry } = useShopAnswer('dates', loadLastOrderDates);
   const table = useTableStyle();
 
   return (
@@ -37,12 +37,8 @@ export default function ShippingInformationModal({
         testID="shipping_information.close"
         style={styles.close}
       />
-      <OfflineBannerContainer
-        isBelowHeader
-        onConnect={() => hasFailed && retry()}
-        customStyles={styles.page}
-      >
-        {answer || hasFailed ? (
+      <OfflineBannerContainer isBelowHeader customStyles={styles.page}>
+        {!loading ? (
           <ScrollView
             contentContainerStyle={[styles.content, { paddingBottom: Math.max(20, bottom) }]}
           >
@@ -60,10 +56,10 @@ export default function ShippingInformationModal({
               <Way icon={ICONS.standardIcon} title={tr('shipping_table_standard')} />
               <Way icon={ICONS.expressIcon} title={tr('shipping_table_express')} />
             </View>
-            {answer?.categories?.map((category) => (
+            {result?.categories?.map((category) => (
               <CategoryRow key={category.localizedCategory} {...category} />
             ))}
-            {hasFailed ? (
+            {error ? (
               <View style={styles.missing}>
                 <RetryRow onRetry={retry} testID="shipping_information.retry" />
               </View>

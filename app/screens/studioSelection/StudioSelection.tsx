@@ -12,8 +12,8 @@ import {
 import { StudioStickyHeader } from '../../components/catalogue/StudioStickyHeader';
 import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
-import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
@@ -49,7 +49,7 @@ const StudioDescription = ({ description }: { description?: string }) => (
 export default function StudioSelection() {
   const dispatch = useDispatch();
   const headerHeight = useStudioHeaderHeight();
-  const { answer: page, hasFailed, retry } = useLoad(loadPage);
+  const { result: page, error, retry } = useShopAnswer('studio', loadPage);
   const [selectedPage, setSelectedPage] = useState(0);
   useScreenFrame({ isHeaderHidden: Boolean(page), tabBar: 'hidden' });
 
@@ -58,7 +58,7 @@ export default function StudioSelection() {
   }, [dispatch]);
 
   function drawPage() {
-    if (hasFailed) {
+    if (error) {
       return <LoadFailed onRetry={retry} testID="studio_selection" />;
     }
     if (!page) return <LoadingScreen />;
@@ -102,11 +102,7 @@ export default function StudioSelection() {
     );
   }
 
-  return (
-    <OfflineBannerContainer isBelowHeader={!page} onConnect={() => hasFailed && retry()}>
-      {drawPage()}
-    </OfflineBannerContainer>
-  );
+  return <OfflineBannerContainer isBelowHeader={!page}>{drawPage()}</OfflineBannerContainer>;
 }
 
 const styles = StyleSheet.create({

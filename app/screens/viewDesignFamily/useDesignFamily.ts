@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { findDesign } from '../../components/designPage/describeDesignPage';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
@@ -30,11 +29,10 @@ export function useDesignFamily({
   ...params
 }: RouteParams['ViewDesignFamily']) {
   const categoryId = Number(params.categoryId);
-  const [attempt, setAttempt] = useState(0);
   const given = (designs ?? NONE) as DesignFamily;
   const isWhole = given.length > 0 && !!prices;
-  const { loading, result, error } = useShopAnswer(
-    isWhole ? null : `${categoryId}/${designId}/${attempt}`,
+  const { loading, result, error, retry } = useShopAnswer(
+    isWhole ? null : `${categoryId}/${designId}`,
     () => findFamily(categoryId, designId),
   );
   const family = result?.length ? result : given;
@@ -43,6 +41,6 @@ export function useDesignFamily({
     /** The design to begin with. */
     designId: findDesign(family, designId)?.designId ?? family[0]?.designId ?? designId,
     state: family.length > 0 ? 'shown' : loading ? 'loading' : error ? 'failed' : 'shown',
-    retry: () => setAttempt(attempt + 1),
+    retry,
   } as const;
 }

@@ -50,8 +50,13 @@ export const lastOrderDateCategoryBatchRequest = (
     true,
   );
 
-export const loadLastOrderDates = () =>
-  lastOrderDateCategoryBatchRequest(getLocale(), getCountry(), LAST_ORDER_DATE_CATEGORIES);
+export async function loadLastOrderDates() {
+  const country = getCountry();
+  const categories = LAST_ORDER_DATE_CATEGORIES;
+  const dates = await lastOrderDateCategoryBatchRequest(getLocale(), country, categories);
+  if (!dates) throw new Error('The shop sent no last order dates');
+  return dates;
+}
 
 const entryOf = (dates: readonly LastOrderDateEntry[] | undefined, type: string) =>
   dates?.find((entry) => entry.type === type);

@@ -3,8 +3,8 @@ import { logIn } from './logIn';
 import { closeProposals, expect, test, type World } from './world';
 
 /** Anna's basket. Her phone knows nothing of her address yet; the shop does. */
-async function openBasket(page: Page, world: World) {
-  await world.start('ready-to-order');
+async function openBasket(page: Page, world: World, from = 'ready-to-order') {
+  await world.start(from);
   await logIn(page);
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
@@ -114,4 +114,38 @@ test('of what the shop proposes before the order one is bought, one kept, and th
   await order(page);
   await expect(page.getByTestId('review_order.deliveries')).toBeVisible();
   await expect(cards).toHaveCount(0);
+});
+
+test('new parents see what a birth poster costs, and whose name stands on it, before they buy it', async ({
+  page,
+  world,
+}) => {
+  await page.removeLocatorHandler(closeProposals(page));
+  await openBasket(page, world, 'ready-to-order-of-parents');
+  await order(page);
+  await expect(page.getByTestId('before_you_go')).toContainText('$32.95');
+  await page.getByTestId('birth_poster_crosssell_add_to_basket').tap();
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await page.getByRole('button', { name: 'Next' }).tap();
+  await expect(page.getByText('Sample text not changed')).toBeVisible();
+  expect(await world.asked('/api/customer/cart/v1/design/add')).toEqual([]);
+});
+
+test('a card that is proposed before the order gets the paper that the customer chooses', async ({
+  page,
+  world,
+}) => {
+  await page.removeLocatorHandler(closeProposals(page));
+  await openBasket(page, world);
+  await order(page);
+  await page.getByRole('button', { name: 'Personalise: Silent night' }).tap();
+  await page.getByRole('button', { name: 'Done' }).tap();
+  const next = () => page.getByRole('button', { name: 'Next' }).last().tap();
+  await next();
+  await page.getByRole('radio', { name: 'Cotton paper' }).tap();
+  await next();
+  await page.getByRole('radio', { name: 'Lined envelope' }).tap();
+  await next();
+  await page.getByTestId('common.place_order_enabled').tap();
+  await expect(page.getByTestId('confirmation')).toBeVisible();
 });

@@ -111,6 +111,35 @@ test('a guest registers at the checkout, keeps basket and design, and finds both
   await other.close();
 });
 
+test('a login at the checkout leads to the order, unless the account’s basket had forgotten products', async ({
+  page,
+  world,
+  browser,
+}) => {
+  await world.start('customer');
+  /** A guest with this design in the basket logs in on the way to the order. */
+  async function checkOut(phone: Page, design: string) {
+    await phone.goto(`/screens/Basket?basket=${design}`);
+    await field(phone, 'basket.order_now_enabled').tap();
+    await fill(phone, 'login', { enter_email: 'anna@example.com', enter_password: 'holiday7' });
+    await field(phone, 'home.login').tap();
+  }
+  await checkOut(page, 'art-lake-84-125');
+  await expect(page.getByTestId('review_order.content')).toBeVisible();
+
+  const other = await browser.newContext({
+    ...test.info().project.use,
+    baseURL: new URL(page.url()).origin,
+    storageState: await page.context().storageState(),
+  });
+  const second = await other.newPage();
+  await checkOut(second, 'mug-simple-20x9');
+  await expect(field(second, 'basket.item.1.title')).toHaveText('Photo mug');
+  await field(second, 'basket.order_now_enabled').tap();
+  await expect(second.getByTestId('review_order.content')).toBeVisible();
+  await other.close();
+});
+
 test('Google and Facebook vouch for a customer, and the next on the phone finds nothing of hers', async ({
   page,
   world,

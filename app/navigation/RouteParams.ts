@@ -124,7 +124,12 @@ export type Destination = {
 
 export interface LoginParams {
   /** Where to go after the login: on to a screen, or back to one. */
-  redirect?: Partial<Destination> & { backRouteName?: RouteName; useGoBackOnSuccess?: boolean };
+  redirect?: Partial<Destination> & {
+    backRouteName?: RouteName;
+    useGoBackOnSuccess?: boolean;
+    /** The guest's basket when the login was requested. */
+    seenItems?: readonly CartItem[];
+  };
   introScreen?: boolean;
 }
 

@@ -61,7 +61,7 @@ export function prefetchUpsellImages(upsell: Partial<DesignUpsell> | undefined) 
   );
 }
 
-/** Puts the open design into the basket; nobody waits for it. */
+/** Puts the open design into the basket without waiting for it. The caller opens the next screen. */
 export const buyDesign =
   (shouldBeginCheckout?: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -70,6 +70,7 @@ export const buyDesign =
       addDesignToCart({
         quantity: orderQuantitySelector(getState()),
         beginCheckout: shouldBeginCheckout,
+        preventNavigateToCheckout: true,
         posterBindingProductId,
         categoryId,
       }),

@@ -5,14 +5,20 @@ import { appleSignIn } from '../../platform/appleSignIn';
 import { SignInCancelled } from '../../platform/googleSignIn';
 import { social } from '../../platform/social';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { type CartItem, type CartState, cartSetData } from '../../state/cart';
 
 const anna = { customerId: 7, roleId: 2, email: 'anna@example.com' };
 const welcome = { accessToken: { token: 'a' }, refreshToken: { token: 'r' }, customer: anna };
 const home = { countryId: 'NL', shipmentAddressId: 1 };
 
-const openForm = (params: LoginParams | undefined, answers: Record<string, () => unknown>) =>
+const openForm = (
+  params: LoginParams | undefined,
+  answers: Record<string, () => unknown>,
+  basket: Partial<CartState> = {},
+) =>
   renderScreen('Login', {
     params,
+    actions: [cartSetData(basket)],
     answers: {
       login: () => welcome,
       externalLogin: () => welcome,
@@ -48,6 +54,23 @@ test.each<[string, LoginParams['redirect'], unknown, string]>([
   await waitFor(() => expect(app.shown()?.name).toBe(expected));
   expect(app.store.getState().user.user.customerId).toBe(7);
   expect(JSON.stringify(app.store.getState())).not.toContain('holiday7');
+});
+
+const mug = { orderItemId: 1, productTypeId: 91, productId: 5, quantity: 1 };
+const basketOf = (...items: CartItem[]) => ({ carts: [{ orderId: 1, items }] });
+
+test.each<[string, Partial<CartState>, string]>([
+  ['has the guest’s mug under a new ID', basketOf({ ...mug, orderItemId: 2 }), 'ReviewOrder'],
+  ['had such a mug, too', basketOf(mug, { ...mug, orderItemId: 2 }), 'Basket'],
+  ['had another product', basketOf(mug, { ...mug, orderItemId: 2, productId: 6 }), 'Basket'],
+  ['could not be loaded', { ...basketOf(mug), isOutdated: true }, 'Basket'],
+  ['is getting a code', { ...basketOf(mug), isOutdated: true, isFetching: true }, 'ReviewOrder'],
+])('a login at the checkout, when the account’s basket %s', async (_, basket, expected) => {
+  const redirect = { routeName: 'ReviewOrder', seenItems: [mug] } as const;
+  const answers = { shipmentAddressList: () => ({ addresses: [home] }) };
+  const app = await openForm({ redirect }, answers, basket);
+  await logIn();
+  await waitFor(() => expect(app.shown()?.name).toBe(expected));
 });
 
 test.each([

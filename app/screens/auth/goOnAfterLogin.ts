@@ -7,7 +7,7 @@ import {
   getTabRouteName,
   NavigationService,
 } from '../../navigation/NavigationService';
-import type { Destination, LoginParams, RouteName } from '../../navigation/RouteParams';
+import type { LoginParams, RouteName } from '../../navigation/RouteParams';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
 import { localPush } from '../../platform/localPush';
 import {
@@ -15,6 +15,7 @@ import {
   appsFlyerTrackEvent,
 } from '../../services/attribution/appsFlyerTrackEvent';
 import { cartSetupShippingAddressAndPaymentMethod } from '../../services/cart/proceedToCheckout';
+import { type CartItem, type CartState, flattenCartItems } from '../../state/cart';
 import { update } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 
@@ -58,13 +59,36 @@ async function openTab(tab: 'HomeTab' | 'MyAccountTab' | 'BasketTab') {
 
 const BASKET_SCREENS: RouteName[] = ['Basket', 'ReviewOrder', 'ListAddresses', 'EditAddress'];
 
+type Redirect = NonNullable<LoginParams['redirect']>;
+
+const countProduct = (items: readonly CartItem[], id: number | undefined) =>
+  items.reduce((sum, { productId, quantity }) => sum + (productId === id ? quantity : 0), 0);
+
+/**
+ * Whether the account's basket may contain more than the guest saw. Compares products, as the shop
+ * may give items new IDs when it merges the two baskets.
+ */
+function hasUnseenItems(cart: CartState, seenItems: readonly CartItem[] = []) {
+  // While a welcome code is being added, the basket is outdated, too, but its items are known.
+  const hasFailed = cart.isOutdated && !cart.isFetching;
+  const items = flattenCartItems(cart);
+  return (
+    hasFailed ||
+    items.some(({ productId: id }) => countProduct(items, id) > countProduct(seenItems, id))
+  );
+}
+
 const follow =
-  (redirect: Destination, circumstances: Circumstances): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const routeName = chooseTarget(redirect.routeName, circumstances);
+  (redirect: Redirect, circumstances: Circumstances): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const target = chooseTarget(redirect.routeName!, circumstances);
+    const isOrdering = BASKET_SCREENS.includes(target);
+    // Nobody should pay for forgotten products: the order shows only small pictures of them.
+    const isBasketFirst = isOrdering && hasUnseenItems(getState().cart, redirect.seenItems);
+    const routeName = isBasketFirst ? 'Basket' : target;
     const isNew = circumstances.way === 'registration';
     leaveForms();
-    if (BASKET_SCREENS.includes(routeName)) await openTab('BasketTab');
+    if (isOrdering) await openTab('BasketTab');
     const params = { ...redirect.params, ...(isNew && { fromRouteName: 'Registration' }) };
     NavigationService.dispatch(CommonActions.navigate(routeName, params));
     if (routeName === 'ReviewOrder') dispatch(cartSetupShippingAddressAndPaymentMethod());
@@ -89,7 +113,7 @@ export const goOnAfterLogin =
     }
     report[way]();
     const { routeName, backRouteName, useGoBackOnSuccess } = redirect ?? {};
-    if (routeName) return dispatch(follow(redirect as Destination, circumstances));
+    if (routeName) return dispatch(follow(redirect!, circumstances));
     if (backRouteName && useGoBackOnSuccess) {
       if (!getStackRoutes().some(({ name }) => name === backRouteName)) leaveForms();
       NavigationService.dispatch(backAction(backRouteName));

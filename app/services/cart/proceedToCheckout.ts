@@ -2,7 +2,7 @@ import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { latestOnly } from '../../helpers/latestOnly';
 import { PATIENCE, within } from '../../helpers/within';
 import { tr } from '../../localisation/tr';
-import { getLeafRouteName } from '../../navigation/NavigationService';
+import { getLeafRouteName, NavigationService } from '../../navigation/NavigationService';
 import { BMAlert } from '../../platform/alert';
 import { isPhotobookTypeId } from '../../products/productTypePredicates';
 import { type CartItem, cartSetData, flattenCartItems, setCartRefreshing } from '../../state/cart';
@@ -75,8 +75,13 @@ const setUpOrder =
  * none asks the shop first: another phone may have sent one there.
  */
 const openOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!currentUser().customerId) {
+    const seenItems = flattenCartItems(getState().cart);
+    NavigationService.navigate('Login', { redirect: { routeName: 'ReviewOrder', seenItems } });
+    return;
+  }
   let hasAddress = getState().shipmentAddresses.list.length > 0;
-  if (!hasAddress && currentUser().customerId) {
+  if (!hasAddress) {
     const from = getLeafRouteName();
     dispatch(setCartRefreshing(true));
     const addresses = await within(PATIENCE, dispatch(refreshAddresses())).catch(() => undefined);
@@ -90,7 +95,10 @@ const openOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   loginAndNavigate(hasAddress ? 'ReviewOrder' : 'EditAddress');
 };
 
-/** From the basket to the order, unless something in the basket can't be ordered as it is. */
+/**
+ * Leads from the basket to the order, unless something in the basket can't be ordered as it is. Without
+ * `navigate`, only prepares the order: the customer is on another screen, and doesn't see the basket.
+ */
 export const proceedToCheckout =
   (navigate = true): AppThunk =>
   (dispatch, getState) => {
@@ -112,10 +120,12 @@ export const proceedToCheckout =
       }
     }
 
-    dispatch(lookAtBasket(cart));
     dispatch(setErrorText(''));
     reportInitiatedCheckout(cart).catch(() => {});
-    if (navigate) dispatch(openOrder());
+    if (navigate) {
+      dispatch(lookAtBasket(cart));
+      dispatch(openOrder());
+    }
     logFacebookEvents([FacebookAnalyticsEvent.FB_BEGIN_CHECKOUT], {
       [FacebookEventParameter.CONTENT_TYPE]: 'product',
       [FacebookEventParameter.CONTENT_ID]: items

@@ -94,7 +94,8 @@ export function AddToBasketButton({
       dispatch(requestSaveToBackend({ fetchCart: true }));
       NavigationService.dispatch(backAction('ReviewOrder'));
     } else {
-      dispatch(addDesignToCart({ quantity, beginCheckout: shouldBeginCheckout }));
+      const checkout = { beginCheckout: shouldBeginCheckout, preventNavigateToCheckout: true };
+      dispatch(addDesignToCart({ quantity, ...checkout }));
       await resetAndGoToPurchaseFlow(NavigationService, shouldBeginCheckout)();
     }
     isLeaving.current = false;

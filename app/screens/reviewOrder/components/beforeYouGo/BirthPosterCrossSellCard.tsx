@@ -5,10 +5,8 @@ import { TouchableOpacity } from '../../../../common/TouchableOpacity';
 import { ThemeButton } from '../../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { tr } from '../../../../localisation/tr';
-import { alertFailedAdd } from '../../../../services/cart/alertFailedAdd';
-import { addCrossSellItemToBasket } from '../../../../services/crossSell/crossSellItemThunks';
-import { type CrossSellItem, getItemBeingAddedToBasket } from '../../../../state/crossSell';
-import { useDispatch, useSelector } from '../../../../state/hooks';
+import type { CrossSellItem } from '../../../../state/crossSell';
+import { CrossSellPrice } from './CrossSellPrice';
 import { usePersonalise } from './usePersonalise';
 
 /** The one thing that the shop proposes to new parents. */
@@ -19,13 +17,7 @@ export function BirthPosterCrossSellCard({
   item: CrossSellItem;
   onSkip: () => void;
 }) {
-  const dispatch = useDispatch();
-  const isAdding = useSelector((state) => Boolean(getItemBeingAddedToBasket(state)));
   const personalise = usePersonalise(item);
-  const add = () =>
-    dispatch(addCrossSellItemToBasket(item)).then((isAdded) => {
-      if (isAdded) onSkip();
-    }, alertFailedAdd);
   return (
     <>
       <ScrollView contentContainerStyle={styles.page}>
@@ -35,7 +27,6 @@ export function BirthPosterCrossSellCard({
         <TouchableOpacity
           role="button"
           accessibilityLabel={tr('card_preview.tap_to_edit')}
-          disabled={isAdding}
           onPress={personalise}
           style={styles.frame}
           testID="birth_poster_crosssell_picture"
@@ -49,6 +40,9 @@ export function BirthPosterCrossSellCard({
         <ThemeText small center {...namesOf('birth_poster_crosssell.description')}>
           {tr('birth_poster_crosssell.description')}
         </ThemeText>
+        <View style={styles.price}>
+          <CrossSellPrice item={item} testID="birth_poster_crosssell.price" />
+        </View>
       </ScrollView>
       <View style={styles.buttons}>
         <View style={styles.half}>
@@ -61,9 +55,8 @@ export function BirthPosterCrossSellCard({
         </View>
         <View style={styles.half}>
           <ThemeButton
-            title={tr('view_design_family.add_to_basket')}
-            isLoading={isAdding}
-            onPress={add}
+            title={tr('view_design_family.personalize')}
+            onPress={personalise}
             testID="birth_poster_crosssell_add_to_basket"
           />
         </View>
@@ -79,6 +72,7 @@ const styles = StyleSheet.create({
   // What the words leave.
   frame: { flexGrow: 1, flexShrink: 0, flexBasis: 140 },
   picture: { position: 'absolute', width: '100%', height: '100%' },
+  price: { alignItems: 'center' },
   buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
   half: { flex: 1 },
 });

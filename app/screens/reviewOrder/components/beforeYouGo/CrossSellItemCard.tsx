@@ -2,14 +2,12 @@ import { memo, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { MaterialIcon } from '../../../../common/icons/MaterialIcon';
 import { describeDiscount } from '../../../../common/price/describeDiscount';
-import { Price } from '../../../../common/price/Price';
 import { TouchableOpacity } from '../../../../common/TouchableOpacity';
 import { colors } from '../../../../common/theme/colors';
 import { commonStyles } from '../../../../common/theme/commonStyles';
 import { ThemeButton } from '../../../../common/theme/ThemeButton';
 import { ThemeText } from '../../../../common/theme/ThemeText';
 import { useLetterScale } from '../../../../common/useLetterScale';
-import { getCountry } from '../../../../localisation/locale';
 import { tr } from '../../../../localisation/tr';
 import { isPhotobookTypeId } from '../../../../products/productTypePredicates';
 import { CrossSellButtonType } from '../../../../services/crossSell/buildCrossSellEventName';
@@ -22,8 +20,8 @@ import {
   getItemBeingAddedToBasket,
   incrementLoadedCheckoutPreviewCount,
 } from '../../../../state/crossSell';
-import { countryIdSelector } from '../../../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../../../state/hooks';
+import { CrossSellPrice } from './CrossSellPrice';
 import { runCrossSellAction } from './runCrossSellAction';
 import { SalesTag } from './SalesTag';
 import { usePersonalise } from './usePersonalise';
@@ -122,12 +120,11 @@ const BUTTON = 125;
 /** A product that the shop proposes, and what can be done with it. */
 export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; index: number }) => {
   const dispatch = useDispatch();
-  const countryId = useSelector(countryIdSelector);
   const isAdding = useSelector((state) => Boolean(getItemBeingAddedToBasket(state)));
   const isItself = useSelector(
     (state) => getItemBeingAddedToBasket(state)?.encPublicDesignId === item.encPublicDesignId,
   );
-  const { name, previewUrl, price, currency } = item;
+  const { name, previewUrl, price } = item;
   const { percent } = describeDiscount(price?.price, price?.priceInitial);
   return (
     <View style={styles.card} testID={`cross_sell.${index}`}>
@@ -151,18 +148,7 @@ export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; i
         <ThemeText base bold>
           {name}
         </ThemeText>
-        {price ? (
-          <Price
-            size="small"
-            price={price.priceInitial}
-            discountPrice={price.price}
-            currency={currency}
-            showStar={getCountry() === 'DE'}
-            showVat
-            countryId={countryId}
-            testID={`${index}.crossell_price`}
-          />
-        ) : null}
+        <CrossSellPrice item={item} testID={`${index}.crossell_price`} />
         <CrossSellPersonaliseButton item={item} isDisabled={isAdding} />
         <CrossSellAddToBasketButton
           item={item}

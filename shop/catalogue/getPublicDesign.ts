@@ -49,7 +49,8 @@ export function getPublicDesign(id: string, { origin, locale }: Asker, start?: s
   if (!design) return undefined;
   const options = drawOptions(locale, start);
   const { product, spotFinishes, trims } = design;
-  const structure = writeShortKeyStructure(design.draw(options), product, origin);
+  const isArtFramed = design.readyMade && design.isSpread;
+  const structure = writeShortKeyStructure(design.draw(options), product, origin, isArtFramed);
   return {
     encPublicDesignId: design.id,
     productId: product.productId,

@@ -11,10 +11,33 @@ type Element = Record<string, unknown>;
 /** How the layers lie above one another. */
 const LEVEL = { background: 1, photo: 100, foreground: 500, text: 1000 };
 
-function elementOf(piece: Piece, index: number, origin: string): Element {
+/** A picture that customers can move. Products of every kind are saved with those. */
+const framedPicture = (address: string, index: number, place: ReturnType<typeof placePhoto>) => ({
+  t: 'image',
+  zi: LEVEL.photo + index,
+  v: address,
+  spi: address,
+  spu: address,
+  ...place,
+  pr: 0,
+  spw: Math.round(place.pw * 10),
+  sph: Math.round(place.ph * 10),
+  pid: 9900 + index,
+  it: 'png',
+});
+
+function elementOf(piece: Piece, index: number, origin: string, isArtFramed: boolean): Element {
   const { name: n, x, y, w, h } = piece;
   const box = { n, x, y, w, h, ...(piece.panel && { fpnr: piece.panel }) };
   const whole = { px: 0, py: 0, pw: w, ph: h, pr: 0 };
+  if (isArtFramed && piece.kind === 'photo') {
+    const picture = photoAddress(origin, piece.photo, 1080);
+    return { ...box, ...framedPicture(picture, index, placePhoto(piece)), it: 'addon' };
+  }
+  if (isArtFramed && piece.kind === 'art') {
+    const picture = artAddress(origin, piece.art, w, h);
+    return { ...box, ...framedPicture(picture, index, whole), it: 'addon' };
+  }
   switch (piece.kind) {
     case 'photo': {
       const { width, height } = photoById(piece.photo);
@@ -65,18 +88,9 @@ function elementOf(piece: Piece, index: number, origin: string): Element {
       };
     }
     case 'baby': {
-      const v = artAddress(origin, piece.art, w, h);
       return {
-        t: 'image',
         ...box,
-        zi: LEVEL.photo + index,
-        v,
-        spu: v,
-        ...whole,
-        spw: Math.round(w * 10),
-        sph: Math.round(h * 10),
-        pid: 9900 + index,
-        it: 'png',
+        ...framedPicture(artAddress(origin, piece.art, w, h), index, whole),
         bpbd: {
           n: piece.babies,
           k: piece.sketchKey,
@@ -90,11 +104,15 @@ function elementOf(piece: Piece, index: number, origin: string): Element {
   }
 }
 
-/** Pages by their number, each with its elements by name. */
+/**
+ * Pages by their number, each with its elements by name. With `isArtFramed`, the design's own pictures are
+ * clip-arts, and not its background: a design that is saved as spreads would lose that.
+ */
 export function writeShortKeyStructure(
   sheets: Sheet[],
   product: { paperFormatId: number; paperTypeId: number },
   origin: string,
+  isArtFramed = false,
 ) {
   return Object.fromEntries(
     sheets.map((sheet, i) => [
@@ -111,7 +129,7 @@ export function writeShortKeyStructure(
         paperTypeId: product.paperTypeId,
         layoutName: sheet.layout ?? null,
         elements: Object.fromEntries(
-          sheet.pieces.map((piece, at) => [piece.name, elementOf(piece, at, origin)]),
+          sheet.pieces.map((piece, at) => [piece.name, elementOf(piece, at, origin, isArtFramed)]),
         ),
       },
     ]),

@@ -108,6 +108,7 @@ export interface DesignPageProps extends PageCallbacks {
   frameSettings?: { text?: TextFrameOptions };
   /** Draws over each frame; with `text`, the page draws no text itself. */
   interactiveLayerSettings?: { image?: DrawOverFrame; text?: DrawOverFrame } | null;
+  /** Shows samples that are not printed, too: the unused names of a planner. */
   showPlaceholderTexts?: boolean;
   showTextPlaceholderIcon?: boolean;
   hideTextFrameBorder?: boolean;

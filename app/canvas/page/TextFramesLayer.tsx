@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
 import type { PageRecord } from '../../design/structure/record/DesignStructure';
-import { getTextFrames } from '../../design/structure/record/frames';
+import { getTextFrames, isFamilyPlannerNameField } from '../../design/structure/record/frames';
 import { mm2px } from '../../design/structure/record/mm2px';
 import { isPlaceholderText } from '../../design/structure/record/texts';
 import { useLatest } from '../../helpers/useLatest';
@@ -76,7 +76,9 @@ export function TextFramesLayer(props: Props) {
           const text = pageData.frameTextMap?.[index];
           const isStatic = isFixed(index);
           if (isStatic && !text?.content) return null;
-          if (!props.showPlaceholderTexts && isPlaceholderText(text)) return null;
+          // The columns of a planner that nobody uses are printed without their samples.
+          const isUnusedName = isFamilyPlannerNameField(frame.name) && isPlaceholderText(text);
+          if (!props.showPlaceholderTexts && isUnusedName) return null;
           // On a page that is only looked at, there is nothing to see of it.
           if (isStill && !text?.content) return null;
           const canMove =

@@ -11,6 +11,7 @@ const makePage = (
 ) =>
   ({
     type: 'inner',
+    frameImageMap: [],
     format: { visible_width, visible_height, bleed },
     ...page,
     ...(content && {

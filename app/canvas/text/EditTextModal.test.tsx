@@ -66,11 +66,11 @@ test('a host that keeps each change stays in step', () => {
   expect(onApplyButtonPress).toHaveBeenCalledWith({ content: '' });
 });
 
-test('the sample of a new text is a hint, and stays when nothing is typed', () => {
+test('the sample of a new text is a hint, and is not applied when nothing is typed', () => {
   const { onApplyButtonPress } = open({ showAsHint: true });
   expect([input().value, input().placeholder]).toEqual(['', 'Enter text here']);
   apply();
-  expect(onApplyButtonPress).toHaveBeenCalledWith({ content: 'Enter text here' });
+  expect(onApplyButtonPress).toHaveBeenCalledWith({ content: '' });
 });
 
 test('a title has a limit, a counter and a warning; other texts have none of them', () => {

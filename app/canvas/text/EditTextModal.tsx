@@ -32,7 +32,7 @@ export interface EditTextModalProps {
   maxTextLength?: number;
   hideClear?: boolean;
   showTextFrameSelector?: boolean;
-  /** The text is a new one's sample: it is shown as a hint, and stays when nothing is typed. */
+  /** Shows the sample of a new text as a hint. Without typing, the applied text is empty. */
   showAsHint?: boolean;
   showTextPlacementWarning?: boolean;
   /** On every change. */
@@ -90,7 +90,7 @@ export function EditTextModal({
   useEffect(focus, [textFrameIndex]);
 
   if (!frameTextMap) return <View />;
-  const currentText = typed ?? content;
+  const currentText = typed ?? (showAsHint ? '' : content);
   const change = (text: string) => {
     setTyped(text);
     updateFrameTextMap?.({ content: text });
@@ -122,7 +122,7 @@ export function EditTextModal({
             accessibilityLabel={title}
             multiline
             autoFocus
-            value={typed ?? (showAsHint ? '' : content)}
+            value={currentText}
             placeholder={(showAsHint && frameTextMap.defaultContent) || placeholder}
             placeholderTextColor={colors.fontPrimaryLight4}
             maxLength={maxTextLength}

@@ -79,7 +79,7 @@ const DRAWINGS = {
       at([0.07, 0.04, 0.86, 0.1]),
       'AmaticSC-Regular',
       points(width, 0.13),
-      { color: palette.accent, bold: true },
+      { color: palette.accent },
     ),
     ...photosIn(grid(3, 4, [0.07, 0.155, 0.86, 0.79], 0.02), photos, at),
   ],
@@ -189,7 +189,8 @@ export function drawPoster(
     width: w + 2 * b,
     height: h + 2 * b,
     bleed: b,
-    color: palette.paper,
+    // A poster is saved without its page's colour, so any other would not be printed.
+    color: '#ffffff',
     pieces: DRAWINGS[design.drawing](at, palette, design.photos, Math.min(w, h * 0.75), locale),
   };
 }
@@ -331,7 +332,7 @@ export function drawArtPrint(
     width: w,
     height: h,
     bleed: edge,
-    color: design.ground ?? '#ffffff',
+    color: '#ffffff',
     pieces,
   };
 }

@@ -87,13 +87,13 @@ export function drawShirtPrint({ art: drawing, photo: id }: Print, product: Prod
 /** Over the whole back of the phone. */
 export function drawCasePrint(print: Print, { width, height, bleed: b }: Product): Sheet {
   const [w, h] = [width + 2 * b, height + 2 * b];
-  const { paper } = PALETTES[print.paletteName];
   return {
     name: 'back',
     width: w,
     height: h,
     bleed: b,
-    color: paper,
+    // A case is saved without its page's colour, so any other would not be printed.
+    color: '#ffffff',
     pieces: print.photo
       ? [photo('picture', print.photo, [0, 0, w, h])]
       : [art('picture', print.art as string, [w * 0.06, h * 0.24, w * 0.88, h * 0.7])],

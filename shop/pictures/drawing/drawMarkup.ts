@@ -5,6 +5,8 @@ import { type Paragraph, type Run, readMarkup } from './readMarkup.ts';
 const POINT = 0.3528;
 /** Apps ask for six pixels for each that they show, and cut the height of a line to whole ones. */
 const RESERVE = 6;
+/** Share by which a line may be too long: apps measure a frame that hugs its text in whole pixels. */
+const HAIR = 0.002;
 /** Leaning of a typeface that has no italic of its own, as browsers draw it. */
 const LEAN = -0.25;
 
@@ -103,7 +105,7 @@ const RIGHT_TO_LEFT =
 function layOut(paragraph: Paragraph, { width, scale, isPrinted }: TextToLayOut): Line[] {
   const cut = isPrinted ? (height: number) => height : Math.trunc;
   const isRightToLeft = RIGHT_TO_LEFT.test(paragraph.runs.map(({ words }) => words).join(''));
-  return wrap(paragraph, width * scale, scale).map((runs) => ({
+  return wrap(paragraph, width * scale * (1 + HAIR), scale).map((runs) => ({
     align: paragraph.align,
     isRightToLeft,
     runs: trimLine(runs),

@@ -118,20 +118,27 @@ test('of a shirt its own photos are drawn, on nothing, and no example that was l
   expect([alphaAt(25), alphaAt(75)]).toEqual([255, 0]);
 });
 
-test('a line stays one although its frame is a hair too narrow for it here', async () => {
+/** How many rows the words "Team Anna" take on a shirt, in a frame of that height. */
+async function countRows(height: number, look = {}) {
   const extra = {
     text: 'Team Anna',
     fontFamily: 'OpenSans-Regular',
     fontSize: 20,
     lineHeight: 1.25,
+    ...look,
   };
-  const rowsIn = async (height: number) => {
-    const media = [{ type: 'text', x: 10, y: 40, width: 25, height, extra }];
-    const content = [{ x: 0, y: 0, width: SIZE, height: SIZE }];
-    return (await draw({ spreads: [{ pages: [{ groups: { content, media } }] }] })).rows.length;
-  };
+  const media = [{ type: 'text', x: 10, y: 40, width: 25, height, extra }];
+  const content = [{ x: 0, y: 0, width: SIZE, height: SIZE }];
+  return (await draw({ spreads: [{ pages: [{ groups: { content, media } }] }] })).rows.length;
+}
+
+test('a line stays one although its frame is a hair too narrow for it here', async () => {
   // The other has room for two: the customer made it narrow.
-  expect(1.5 * (await rowsIn(9.5))).toBeLessThan(await rowsIn(19));
+  expect(1.5 * (await countRows(9.5))).toBeLessThan(await countRows(19));
+});
+
+test('an underlined text on a shirt is printed underlined', async () => {
+  expect(await countRows(9.5)).toBeLessThan(await countRows(9.5, { underline: true }));
 });
 
 test('the screws of an acrylic print sit in the corners of what a customer made', async () => {

@@ -22,7 +22,7 @@ interface Text {
   align: string;
   valign: string;
   foil: boolean;
-  /** For a text whose frame is as wide as its words, in millimetres. */
+  /** Millimetres in which its lines must fit, where that is not the frame's width. */
   room?: number;
 }
 
@@ -47,10 +47,6 @@ const boxOf = (fields: Fields, ...keys: [string, string, string, string]): Box =
 
 /** Levels of artwork and texts of old designs that name none. */
 const ABOVE_PHOTOS = 1000;
-/** Millimetres at a page's edge in which the apps write nothing. */
-const MARGIN = 1.2;
-/** Millimetres in which the apps lay out a text that lies on its side. */
-const TURNED_ROOM = 500;
 /** Wider than any line. */
 const UNBROKEN = 10_000;
 /** Millimetres. */
@@ -62,7 +58,7 @@ const isNobody = ({ n, v, dv }: Fields) =>
   / \d$/.test(String(dv)) &&
   String(v).includes(`>${dv}<`);
 
-function readElement(element: Fields, pageWidth: number): Piece[] {
+function readElement(element: Fields): Piece[] {
   const base = { box: boxOf(element, 'x', 'y', 'w', 'h'), turn: number(element.r) };
   if (element.t === 'text') {
     if (isNobody(element)) return [];
@@ -71,7 +67,8 @@ function readElement(element: Fields, pageWidth: number): Piece[] {
       align: String(element.ha),
       valign: String(element.va),
       foil: number(element.foil) !== 0,
-      room: number(element.fw) ? undefined : base.turn % 180 ? TURNED_ROOM : pageWidth - 2 * MARGIN,
+      // The apps break no lines of a text that lies on its side.
+      room: number(element.fw) || base.turn % 180 === 0 ? undefined : UNBROKEN,
     };
     return [{ ...base, level: ABOVE_PHOTOS + number(element.zi), text }];
   }
@@ -90,10 +87,7 @@ function readPages(structure: unknown): Page[] {
     return {
       view: [b, b, w - 2 * b, h - 2 * b] as Box,
       color: String(page.color ?? '#ffffff'),
-      pieces: Object.values((page.elements ?? {}) as Record<string, Fields>).flatMap((element) =>
-        // The apps edit one half of a folded card at a time.
-        readElement(element, (w - 2 * b) / (isFolded ? 2 : 1)),
-      ),
+      pieces: Object.values((page.elements ?? {}) as Record<string, Fields>).flatMap(readElement),
     };
   });
   const [outside, inside] = pages;
@@ -129,6 +123,7 @@ function readMedia(element: Fields): Piece[] {
       align: String(extra.textAlign ?? 'center'),
       lineHeight,
       italic: Boolean(extra.italic),
+      underline: Boolean(extra.underline),
     });
     const text = { markup, align: String(extra.textAlign), valign: 'center', foil: false };
     return [{ ...base, text: { ...text, room: isBroken ? undefined : UNBROKEN } }];

@@ -1,25 +1,46 @@
 import { WALL_ART_CONTENT_SIDE_BOX } from '../../formats/spread/contentBoxes';
-import type { DesignStructure, LayoutFrame, PageRecord } from '../record/DesignStructure';
+import type {
+  DesignStructure,
+  ImagePlacement,
+  LayoutFrame,
+  PageRecord,
+} from '../record/DesignStructure';
+import { getLayoutImageFrames } from '../record/frames';
 
 /** What is folded around a canvas frame, in millimetres on each side. */
 const foldedAreaOf = (page: PageRecord | undefined) => page?.layout?.foldedArea ?? 0;
-
-function cropFrame(frame: LayoutFrame, fold: number): LayoutFrame {
-  const { left, top, width, height } = frame;
-  return {
-    ...frame,
-    ...(left === 0 ? { width: width - 2 * fold } : { left: left - fold }),
-    ...(top === 0 ? { height: height - 2 * fold } : { top: top - fold }),
-  };
-}
 
 /** The page without what is folded around the frame: what one sees on the wall. */
 export function cropPage(page: PageRecord): PageRecord {
   const fold = foldedAreaOf(page);
   const { format, layout, groups } = page;
   if (!fold || !layout) return page;
-  const [first, ...others] = layout.frames;
-  const isOnePicture = others.length === 0 && first?.left === 0 && first.top === 0;
+  const { width = 0, height = 0 } = layout;
+  /** Where the front of the canvas begins on its sheet. */
+  const front = fold + (format.bleed ?? 0);
+  const photoFrames = getLayoutImageFrames(layout);
+
+  const cropFrame = (frame: LayoutFrame): LayoutFrame => {
+    const left = Math.max(frame.left, front);
+    const top = Math.max(frame.top, front);
+    return {
+      ...frame,
+      left: left - fold,
+      top: top - fold,
+      width: Math.min(frame.left + frame.width, width - front) - left,
+      height: Math.min(frame.top + frame.height, height - front) - top,
+    };
+  };
+  /** The photo stays where it is while its frame gets smaller. */
+  const movePhoto = (placement: ImagePlacement, index: number): ImagePlacement => {
+    const { position } = placement;
+    const frame = photoFrames[index];
+    if (!position || !frame) return placement;
+    const left = position.left + Math.min(0, frame.left - front);
+    const top = position.top + Math.min(0, frame.top - front);
+    return { ...placement, position: { ...position, left, top } };
+  };
+
   return {
     ...page,
     format: {
@@ -29,29 +50,16 @@ export function cropPage(page: PageRecord): PageRecord {
     },
     layout: {
       ...layout,
-      width: (layout.width ?? 0) - 2 * fold,
-      height: (layout.height ?? 0) - 2 * fold,
-      frames: layout.frames.map((frame) => cropFrame(frame, fold)),
+      width: width - 2 * fold,
+      height: height - 2 * fold,
+      frames: layout.frames.map(cropFrame),
     },
     // It would still say how large the page is with its folds.
     groups: groups && {
       ...groups,
       content: groups.content?.filter(({ name }) => name !== WALL_ART_CONTENT_SIDE_BOX),
     },
-    frameImageMap: isOnePicture
-      ? page.frameImageMap.map((placement) =>
-          placement.position
-            ? {
-                ...placement,
-                position: {
-                  ...placement.position,
-                  left: placement.position.left - fold,
-                  top: placement.position.top - fold,
-                },
-              }
-            : placement,
-        )
-      : page.frameImageMap,
+    frameImageMap: page.frameImageMap.map(movePhoto),
   };
 }
 

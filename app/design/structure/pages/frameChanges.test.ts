@@ -57,10 +57,10 @@ test('photos and clip-arts count together, as on the canvas', () => {
   expect(removeImageFrameFromPage(page, 3)).toBe(page);
 });
 
-test('a text is scaled about its centre, and keeps a width that was set by hand', () => {
+test('a text is scaled about its centre, and has a fixed width once that was set by hand', () => {
   const scaled = scaleTextFrame(page, 0, 1.25);
   expect(getTextFrames(scaled)[0]).toMatchObject({ left: -2.5, top: 15, width: 125, height: 50 });
-  expect(scaled.frameTextMap).toEqual([{ fontSize: 18, fixedWidth: true }, { fontSize: 9 }]);
+  expect(scaled.frameTextMap).toEqual([{ fontSize: 18 }, { fontSize: 9 }]);
 
   const higher = resizeTextFrame(page, 1, { height: 5 });
   expect(higher.frameTextMap).toBe(page.frameTextMap);

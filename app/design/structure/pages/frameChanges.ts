@@ -44,7 +44,6 @@ export function scaleTextFrame(page: PageRecord, textFrameIndex: number, factor:
   const { fontSize = 0 } = page.frameTextMap[textFrameIndex] ?? {};
   return updateText(scaleLayoutFrame(page, textFrameIndex, factor, 'text'), textFrameIndex, {
     fontSize: Math.max(1, Math.round(fontSize * factor)),
-    fixedWidth: true,
   });
 }
 

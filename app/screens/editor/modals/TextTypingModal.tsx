@@ -32,6 +32,10 @@ export default function TextTypingModal({ isOpen }: { isOpen: boolean }) {
   const change = (settings: Partial<TextFrameSettings>) => {
     if (page) dispatch(setPage(pageIndex, updatePageFrameText(page, textFrameIndex, settings)));
   };
+  const cancel = () => {
+    dispatch(cancelTextTyping());
+    if (isAdding) resetZoom();
+  };
   return (
     <EditTextModal
       visible={isOpen}
@@ -46,13 +50,12 @@ export default function TextTypingModal({ isOpen }: { isOpen: boolean }) {
         resetZoom();
       }}
       onApplyButtonPress={(settings) => {
+        // The sample of an empty new text box would be printed.
+        if (isAdding && !settings.content?.trim()) return cancel();
         change(settings);
         dispatch(applyTextTypingChangesButtonPressed());
       }}
-      onCancelButtonPress={() => {
-        dispatch(cancelTextTyping());
-        if (isAdding) resetZoom();
-      }}
+      onCancelButtonPress={cancel}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { memo, useMemo, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Rectangle } from '../../../canvas/frames/movableGeometry';
 import { DesignPageView, type DesignPageViewProps } from '../../../canvas/page/DesignPageView';
@@ -10,7 +10,6 @@ import { DesignIssueType } from '../../../design/structure/issues/DesignIssueTyp
 import type { PageRecord, Size } from '../../../design/structure/record/DesignStructure';
 import { useLatest } from '../../../helpers/useLatest';
 import { DropTarget } from '../../../platform/dragAndDrop';
-import { NOTEBOOK_SOFTBACK_PRODUCT_TYPE_ID } from '../../../products/productTypeIds';
 import {
   isApparelTypeId,
   isStudioSelectionTypeId,
@@ -63,21 +62,12 @@ function getPadding({ designBackground, format }: PageRecord) {
   return format.visible_width >= format.visible_height ? 20 : 50;
 }
 
-/** The last page of a soft notebook is its back, bound otherwise than its cover. */
-function withNotebookEdges(page: PageRecord, productTypeId: number | null): PageRecord {
-  if (productTypeId !== NOTEBOOK_SOFTBACK_PRODUCT_TYPE_ID) return page;
-  const { format } = page;
-  const printSafetyMargin = (format.printSafetyMargin ?? 0) - 6;
-  return { ...page, format: { ...format, bleed: 3, printSafetyMargin } };
-}
-
-/** The page as it is drawn in that room, with its pixels per millimetre. */
-export function fitPage(stored: PageRecord, productTypeId: number | null, room: Size) {
-  const page = withNotebookEdges(stored, productTypeId);
+/** How a page is drawn in that room, with its pixels per millimetre. */
+export function fitPage(page: PageRecord, room: Size) {
   // In a low window the page takes most of the room.
   const padding = Math.min(getPadding(page), room.height / 8);
   const height = room.height - 2 * EDITOR_VERTICAL_PAGE_MARGIN;
-  return { page, padding, height, scale: getAutoScale(page, padding, room.width, height) };
+  return { padding, height, scale: getAutoScale(page, padding, room.width, height) };
 }
 
 export interface EditorPageProps {
@@ -160,12 +150,8 @@ export const EditorPage = memo(
   }: EditorPageProps) => {
     const { showLowDPIWarning } = useEditor();
     const events = useLatest(given);
-    const stored = useSelector(({ designStructure }) => designStructure.pages[pageIndex]);
+    const page = useSelector(({ designStructure }) => designStructure.pages[pageIndex]);
     const productTypeId = useSelector(productTypeIdSelector);
-    const fitted = useMemo(
-      () => stored && fitPage(stored, productTypeId, { width, height }),
-      [stored, productTypeId, width, height],
-    );
     const scenes = useSelector(({ designStructureBackgrounds }) => designStructureBackgrounds.list);
     const selectedText = useSelector((state) =>
       isCurrent && bottomTrayItemSelector(state) === BottomTrayItemKey.TEXT
@@ -178,9 +164,9 @@ export const EditorPage = memo(
     const areImagesDraggable = useSelector(areImagesDraggableSelector);
     const showPostponedIssues = useSelector(showPostponedIssuesSelector);
     const [isMoving, setIsMoving] = useState(false);
-    if (!fitted) return null;
+    if (!page) return null;
 
-    const { page, padding, scale } = fitted;
+    const { padding, scale, ...fitted } = fitPage(page, { width, height });
     const { visible_width, visible_height } = page.format;
     const follow = (moves: boolean) => {
       setIsMoving(moves);
@@ -188,10 +174,10 @@ export const EditorPage = memo(
     };
 
     /** Whose photo gives no place to another, which then lies on it. */
-    function liesFree(index: number) {
+    const liesFree = (index: number) => {
       const photo = page.images[page.frameImageMap[index]?.imageIdx ?? -1];
       return look.areImagesMovable && !!photo && !photo.isLocked && !photo.isSample;
-    }
+    };
 
     const pressPhoto = (index: number) =>
       press(() => events.current.onPhotoFramePress(pageIndex, index));

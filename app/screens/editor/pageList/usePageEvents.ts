@@ -77,11 +77,11 @@ export function usePageEvents(): PageEvents {
     onEditTextFramePressed: pressText,
     onTap(pageIndex, room, fromMiddle) {
       const state = getState();
-      const stored = pagesSelector(state)[pageIndex];
+      const page = pagesSelector(state)[pageIndex];
       // Below a mask, fingers reach no text.
-      if (stored && fromMiddle && !maskUrlSelector(state)) {
+      if (page && fromMiddle && !maskUrlSelector(state)) {
         const productTypeId = productTypeIdSelector(state);
-        const { page, scale } = fitPage(stored, productTypeId, room);
+        const { scale } = fitPage(page, room);
         const isFoldedAreaVisible = shouldShowFoldedAreaSelector(state);
         const options = { productTypeId, isFoldedAreaVisible };
         const text = findTextNear(page, scale, fromMiddle, options);

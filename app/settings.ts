@@ -30,7 +30,7 @@ export const settings = {
    */
   shopHost: process.env.EXPO_PUBLIC_SHOP_HOST,
   /** Countries with a host of their own, as JSON: {"BE": "www.shop.example", …}. */
-  shopHosts: process.env.EXPO_PUBLIC_SHOP_HOSTS ?? '{}',
+  shopHosts: process.env.EXPO_PUBLIC_SHOP_HOSTS || '{}',
   /** Scheme and host of the design library, which serves the previews of public designs. */
   designLibraryUrl:
     process.env.EXPO_PUBLIC_DESIGN_LIBRARY_URL ??

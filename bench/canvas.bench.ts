@@ -1,7 +1,8 @@
 import type { CDPSession, Page } from '@playwright/test';
+import { repeats } from './bestOf';
 import { openApp } from './openApp';
 
-const ROUNDS = 8;
+const ROUNDS = repeats(8);
 const MOVES = 120;
 const FRAME = 16;
 const LONG = 20;

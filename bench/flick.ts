@@ -1,4 +1,5 @@
 import type { BrowserContext, CDPSession, Page } from '@playwright/test';
+import { repeats } from './bestOf';
 
 /** A frame above that many milliseconds can be seen. */
 export const LONG = 25;
@@ -68,7 +69,7 @@ export async function measureFlicks(
   const session = await page.context().newCDPSession(page);
   const plain = await openPlainPage(page.context());
   let [value, limit] = [100, 100];
-  for (let round = 0; round < most && (round < least || value > limit); round++) {
+  for (let round = 0; round < repeats(most) && (round < least || value > limit); round++) {
     await plain.page.bringToFront();
     limit = Math.min(limit, 1 + (await flick(plain.page, plain.session)));
     await page.bringToFront();

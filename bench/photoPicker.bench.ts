@@ -39,7 +39,7 @@ const fillLibrary = (page: Page) =>
   }, PHOTOS);
 
 async function openChooser(page: Page) {
-  await page.goto('/screens/SelectPhotoAlbum?book=80');
+  await page.goto('/screens/SelectPhotoAlbum?book=80&photos=1');
   await page.getByTestId('album.0').waitFor();
   // A customer looks before tapping, and the app uses the time to get ready.
   await page.waitForTimeout(2000);
@@ -117,7 +117,8 @@ export async function bench() {
     const cells = await countCells(page);
 
     await page.getByRole('button', { name: 'Select all' }).tap();
-    await page.getByText('Add 800 photos').waitFor();
+    // The book has one already.
+    await page.getByText('Add 799 photos').waitFor();
     await list.evaluate((element) => {
       element.scrollTop = 2000;
     });

@@ -1,7 +1,8 @@
+import { repeats } from './bestOf';
 import { flick, LONG, openPlainPage, TO_NEXT_PAGE } from './flick';
 import { openApp } from './openApp';
 
-const ROUNDS = 8;
+const ROUNDS = repeats(8);
 /** In each round, so that each comes into view for the first time. */
 const PAGES = 3;
 const PREVIEWS = {

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { touch } from '../journeys/hand';
 import { logIn } from '../journeys/logIn';
+import { repeats } from './bestOf';
 import { openApp } from './openApp';
 
 /** What is tapped, and what the screen behind it shows as soon as it is drawn. */
@@ -29,16 +30,13 @@ const ROAD: Step[] = [
   { tap: id('local_image_0') },
   { tap: id('editor.header.preview'), opens: 'mugPreview.nextButton' },
   { tap: id('mugPreview.nextButton'), opens: 'Basket' },
-  // The phone learns of the customer's address only now.
-  { tap: id('basket.order_now_enabled'), opens: 'address.addressLine1' },
-  { tap: button('Back') },
   { tap: id('basket.order_now_enabled'), opens: 'Review order' },
   { tap: id('before_you_go.close') },
   { tap: id('common.place_order_enabled') },
 ];
 
 /** The machine does other things, too: of several customers, the best one counts for each tap. */
-const CUSTOMERS = 5;
+const CUSTOMERS = repeats(5);
 
 interface Road {
   tapped: number;

@@ -1,8 +1,9 @@
 import type { BrowserContext } from '@playwright/test';
+import { repeats } from './bestOf';
 import { openApp } from './openApp';
 import { openFolder } from './openFolder';
 
-const ROUNDS = 3;
+const ROUNDS = repeats(3);
 const MEGABYTE = 1_000_000;
 /** A cheap phone, next to the machine that measures. */
 const SLOWNESS = 4;

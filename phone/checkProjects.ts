@@ -6,6 +6,7 @@ import { deepEqual, match } from 'node:assert/strict';
 import { copyFileSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { LOCAL_SHOP_KEY } from '../app/platform/cardPayment/localShopKey.ts';
 import { root, runTool } from '../scripts/runTool.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'phone-projects-'));
@@ -18,7 +19,8 @@ for (const part of ['image', 'phone', 'node_modules']) {
 }
 
 const env = {
-  BUILD: '3',
+  APP_BUILD: '3',
+  EXPO_PUBLIC_PAYMENT_PUBLIC_KEY: LOCAL_SHOP_KEY,
   EXPO_PUBLIC_SHOP_SCHEME: 'https',
   EXPO_PUBLIC_SHOP_HOST: 'shop.example',
   EXPO_PUBLIC_SHOP_HOSTS: '{"BE":"www.shop.example/be","NL":"www.shop.example/nl"}',
@@ -29,6 +31,11 @@ const env = {
 };
 const { ok, output } = await runTool('expo', ['prebuild', '--no-install', folder], { env });
 if (!ok) throw new Error(`The projects could not be written:\n${output}`);
+const withoutKey = { ...env, EXPO_PUBLIC_PAYMENT_PUBLIC_KEY: '' };
+match(
+  (await runTool('expo', ['config', folder], { env: withoutKey })).output,
+  /PAYMENT_PUBLIC_KEY must/,
+);
 
 const read = (path: string) => readFileSync(join(folder, path), 'utf8');
 const all = (text: string, pattern: RegExp) =>
@@ -56,15 +63,23 @@ match(manifest, /fullBackupContent="@xml\/backup_rules"/);
 deepEqual(leftOut('backup_rules'), left);
 match(manifest, /dataExtractionRules="@xml\/data_extraction_rules"/);
 deepEqual(leftOut('data_extraction_rules'), [...left, ...left]);
-match(read('android/app/build.gradle'), /versionCode 5040003\s+versionName "5\.4\.0"/);
+
+const { version } = JSON.parse(read('package.json')) as { version: string };
+// Build 3 of 5.4.0 is 5040003.
+const parts = [...version.split('.'), '3'].map((part) => part.padStart(2, '0'));
+const number = Number(parts.join(''));
+match(
+  read('android/app/build.gradle'),
+  new RegExp(`versionCode ${number}\\s+versionName "${version}"`),
+);
 
 const info = read('ios/Brightmoor/Info.plist');
 deepEqual(all(info, /<key>(NS\w+UsageDescription)<\/key>/g), [
   'NSCameraUsageDescription',
   'NSPhotoLibraryUsageDescription',
 ]);
-match(info, /<key>CFBundleShortVersionString<\/key>\s*<string>5\.4\.0<\/string>/);
-match(info, /<key>CFBundleVersion<\/key>\s*<string>5040003<\/string>/);
+match(info, new RegExp(`<key>CFBundleShortVersionString</key>\\s*<string>${version}</string>`));
+match(info, new RegExp(`<key>CFBundleVersion</key>\\s*<string>${number}</string>`));
 deepEqual(all(read('ios/Brightmoor/Brightmoor.entitlements'), /applinks:([^<]+)/g), [
   'shop.example',
   'www.shop.example',

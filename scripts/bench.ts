@@ -11,13 +11,16 @@ interface Measured {
   limit: number;
 }
 
-/** Measures what must stay fast: all of `bench/`, or the files named: `npm run bench -- storage`. */
-const wanted = process.argv.slice(2);
-const files = readdirSync(join(root, 'bench')).filter(
-  (file) =>
-    file.endsWith('.bench.ts') &&
-    (wanted.length === 0 || wanted.some((name) => file.startsWith(name))),
-);
+/**
+ * Measures what must stay fast: all of `bench/`, or the files named: `npm run bench -- storage`. With
+ * `--once`, each measurement runs once, briefly, and fails only if it throws.
+ */
+const isOnce = process.argv.includes('--once');
+const wanted = process.argv.slice(2).filter((word) => word !== '--once');
+const all = readdirSync(join(root, 'bench')).filter((file) => file.endsWith('.bench.ts'));
+const unknown = wanted.filter((name) => !all.includes(`${name}.bench.ts`));
+if (unknown.length > 0) throw new Error(`No such measurement: ${unknown.join(' ')}`);
+const files = wanted.length > 0 ? wanted.map((name) => `${name}.bench.ts`) : all;
 /** A script that imports nothing but types, which are gone by then. */
 const typesOfExpo: Plugin = {
   name: 'types of expo',
@@ -26,11 +29,11 @@ const typesOfExpo: Plugin = {
 };
 // Beside the packages, so that those left out of the bundle are found.
 const folder = mkdtempSync(join(root, 'node_modules', '.bench-'));
-let isFast = files.length > 0;
+let isFast = true;
 
 function tell({ name, value, unit, limit }: Measured) {
   const verdict = value <= limit ? 'ok      ' : 'TOO SLOW';
-  isFast &&= value <= limit;
+  isFast &&= isOnce || value <= limit;
   console.log(`${verdict} ${name}: ${value.toFixed(2)} ${unit} (limit ${limit.toFixed(2)})`);
 }
 

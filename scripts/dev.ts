@@ -1,7 +1,8 @@
 import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { shopSettings } from '../phone/shopSettings.ts';
-import { startShop } from '../shop/index.ts';
+import { findOwnAddress } from '../shop/startShop.ts';
 import { root } from './runTool.ts';
 
 /**
@@ -10,13 +11,29 @@ import { root } from './runTool.ts';
  */
 const [platform = 'web', ...more] = process.argv.slice(2);
 const isPhone = platform !== 'web';
-const { address, port } = await startShop({
-  port: Number(process.env.PORT ?? 8080),
-  dataFolder: process.env.SHOP_DATA ?? join(root, 'build', 'shop-data'),
-  webFolder: join(root, 'dist'),
-  testing: true,
-  onNetwork: process.env.SHOP_ON_NETWORK === '1',
+const onNetwork = process.env.SHOP_ON_NETWORK === '1';
+const bundlerPort = Number(process.env.DEV_PORT ?? 8081);
+
+/** The first free port that isn't the bundler's. */
+async function findPort(first: number): Promise<number> {
+  const server = createServer();
+  const isFree = await new Promise((resolve) => {
+    server.once('error', () => resolve(false));
+    server.listen(first, onNetwork ? '0.0.0.0' : '127.0.0.1', () => resolve(true));
+  });
+  server.close();
+  return isFree && first !== bundlerPort ? first : findPort(first + 1);
+}
+
+const port = await findPort(Number(process.env.PORT ?? 8080));
+const address = `http://${onNetwork ? findOwnAddress() : 'localhost'}:${port}`;
+// Node restarts it after a change of its code.
+const shop = spawn(process.execPath, ['--watch', '--watch-preserve-output', 'shop/index.ts'], {
+  cwd: root,
+  stdio: ['ignore', 'inherit', 'inherit'],
+  env: { ...process.env, PORT: String(port), SHOP_TESTING: '1' },
 });
+process.on('exit', () => shop.kill());
 
 if (platform === 'android') {
   // Its "localhost" is the phone itself until it is told; it may only start with the app.
@@ -27,9 +44,8 @@ if (platform === 'android') {
     .unref();
 }
 
-const bundlerPort = ['--port', process.env.DEV_PORT ?? '8081'];
 const command = isPhone ? [`run:${platform}`] : ['start', '--web'];
-const bundler = spawn('expo', [...command, ...bundlerPort, ...more], {
+const bundler = spawn('expo', [...command, '--port', String(bundlerPort), ...more], {
   cwd: root,
   stdio: 'inherit',
   env: {

@@ -95,9 +95,11 @@ interface JestReport {
   }[];
 }
 
-async function jest(name: string, args: string[], env = {}) {
+async function jest(name: string, args: string[]) {
   const file = join(scratch, `${name}.json`);
   const reports = ['--json', `--outputFile=${file}`, '--testLocationInResults', '--silent'];
+  // Screens take longer where many test files run at once.
+  const env = { SCREEN_TIMEOUT: '30000' };
   const { ok, output } = await runTool('jest', [...reports, ...args], { env });
   const troubles = { ok, output: output.replace(/^PASS .*\n/gm, '') };
   return counted(troubles, file, ({ numPassedTests, testResults }: JestReport) => ({
@@ -175,6 +177,7 @@ const stages: Record<string, () => Promise<Result>>[] = [
     },
   },
   { journeys },
+  { bench: async () => one(await runTool('node', ['scripts/bench.ts', '--once'])) },
   { long },
 ];
 const names = stages.flatMap((stage) => Object.keys(stage));
@@ -185,7 +188,8 @@ if (unknown.length > 0) {
   console.error(`Unknown: ${unknown.join(', ')}. There are: ${names.join(', ')}`);
   process.exit(2);
 }
-const wanted = asked.length > 0 ? asked : names.filter((name) => name !== 'long');
+const wanted =
+  asked.length > 0 ? asked : names.filter((name) => name !== 'long' && name !== 'bench');
 
 const total = { passed: 0, failed: 0 };
 const failures: string[] = [];

@@ -28,6 +28,10 @@ const AT_ONCE = 4;
 const SLOW = { timeout: 90_000 };
 
 const wanted = process.argv.slice(2);
+const unknown = wanted.filter(
+  (word) => !Object.hasOwn(TROUBLES, word) && !scenes.some(({ name }) => name === word),
+);
+if (unknown.length > 0) throw new Error(`Neither a scene nor a trouble: ${unknown.join(' ')}`);
 const pick = <Name extends string>(names: Name[]) => {
   const some = names.filter((name) => wanted.includes(name));
   return some.length > 0 ? some : names;

@@ -25,14 +25,13 @@ export interface ShopOptions {
 
 export interface RunningShop {
   address: string;
-  port: number;
   close: () => Promise<void>;
 }
 
 const PORTS_TRIED = 20;
 
 /** By which the others on its network know this machine. */
-function findOwnAddress() {
+export function findOwnAddress() {
   const all = Object.values(networkInterfaces()).flatMap((addresses) => addresses ?? []);
   const own = all.find(({ family, internal }) => family === 'IPv4' && !internal);
   if (!own) throw new Error('This machine is on no network');
@@ -83,9 +82,8 @@ export async function startShop({
     tried += 1;
   }
 
-  const { port: taken } = server.address() as AddressInfo;
   const host = onNetwork ? findOwnAddress() : 'localhost';
-  const address = `http://${host}:${taken}`;
+  const address = `http://${host}:${(server.address() as AddressInfo).port}`;
   if (onNetwork) {
     console.log(
       `SHOP_ON_NETWORK: everybody on this network can reach the shop at ${address}, with its customers, designs and photos.`,
@@ -93,7 +91,6 @@ export async function startShop({
   }
   return {
     address,
-    port: taken,
     close: async () => {
       await new Promise((resolve) => {
         server.close(resolve);

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { chromium, type Page } from '@playwright/test';
+import { findChromium } from '../../scripts/findChromium.ts';
 
 /** How a negative becomes a print: see develop.glsl. */
 export interface Development {
@@ -50,7 +51,7 @@ const develop = (variant: Variant): string =>
 
 export async function openDarkroom(): Promise<{ page: Page; close: () => Promise<void> }> {
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-gpu-watchdog'],
   });
   return { page: await browser.newPage(), close: () => browser.close() };

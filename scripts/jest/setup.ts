@@ -28,9 +28,20 @@ jest.mock('../../app/platform/keyStore', () => ({
   keyStore: jest.requireActual('../../app/state/persistence/memoryStores').memoryKeyStore(),
 }));
 
-// A second, as the package has it, is soon gone where eight test files run at once.
 jest.mock('@testing-library/react', () => {
   const library = jest.requireActual('@testing-library/react');
-  library.configure({ asyncUtilTimeout: 30_000 });
+  library.configure({
+    asyncUtilTimeout: Number(process.env.SCREEN_TIMEOUT ?? 5000),
+    /** Names the words on the screen. The package prints the tree, cut off before the first word. */
+    getElementError(message: string | null, container: Element) {
+      const leaves = [...container.querySelectorAll('*')].filter((each) => !each.children.length);
+      const words = leaves.map((each) => each.getAttribute('aria-label') ?? each.textContent);
+      const seen = `On the screen: ${words.filter(Boolean).join(' | ')}`;
+      const error = new Error(message?.includes(seen) ? message : `${message}\n\n${seen}`);
+      // By this name the package replaces the stack with the test's own.
+      error.name = 'TestingLibraryElementError';
+      return error;
+    },
+  });
   return library;
 });

@@ -61,8 +61,12 @@ const measuresOf = (width: number, height: number): Pick<Product, 'size' | 'shap
 
 function add(family: Family, sizes: Size[]): void {
   for (const [i, [paperFormatId, width, height, price]] of sizes.entries()) {
+    const productId = family.first + i;
+    if (products.some((product) => product.productId === productId)) {
+      throw new Error(`Two products have the number ${productId}`);
+    }
     products.push({
-      productId: family.first + i,
+      productId,
       productUid: `${family.uid}_${centimetres(width)}x${centimetres(height)}`,
       productTypeId: family.productTypeId,
       categoryId: family.categoryId,

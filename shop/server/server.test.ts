@@ -35,7 +35,13 @@ test('worlds run side by side, and a new one of the same name starts afresh', as
   expect((await two.ask(`${DESIGNS}/v1/list`)).error?.code).toBe('DESIGN_IS_USED_IN_ORDER');
   expect((await two.ask(`${DESIGNS}/v1/list`)).data.items).toEqual([]);
 
-  expect((await shop.ask('/testing/worlds', { name: 'main' })).error?.code).toBe('BAD_REQUEST');
+  for (const [path, body] of [
+    ['worlds', { name: 'main' }],
+    ['orders', { orderId: 999, status: 'dispatched' }],
+    ['tokens/expire', { kind: 'acess' }],
+  ] as const) {
+    expect((await shop.ask(`/testing/${path}`, body)).error?.code).toBe('BAD_REQUEST');
+  }
   await shop.ask('/testing/worlds', { name: 'one' });
   expect((await one.ask(`${DESIGNS}/v1/list`)).status).toBe(401);
   const asked = await shop.ask('/testing/requests', undefined, { 'X-World': 'one' });

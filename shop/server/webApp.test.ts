@@ -1,5 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { keepReplacedScripts } from '../../scripts/keepReplacedScripts.ts';
 import { openTestShop } from '../testing/openTestShop.ts';
 
 let shop: Awaited<ReturnType<typeof openTestShop>>;
@@ -41,3 +42,28 @@ test.each(['api/basket', 'do/1/page', 'js/missing.js', '..%2fdata%2fworlds%2fmai
     if (!path.startsWith('..')) expect(answer.status).toBe(404);
   },
 );
+
+test('a page that was opened before a new version gets its scripts for another month', async () => {
+  const folder = '_expo/static/js/web';
+  let time = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => time);
+  let before = 'none';
+  const release = (version: string, days: number) => {
+    time += days * 24 * 60 * 60 * 1000;
+    mkdirSync(join(shop.webFolder, version, folder), { recursive: true });
+    writeFileSync(join(shop.webFolder, version, 'index.html'), '<script src="entry.js"></script>');
+    writeFileSync(join(shop.webFolder, version, folder, `${version}.js`), version);
+    keepReplacedScripts(join(shop.webFolder, before), join(shop.webFolder, version));
+    before = version;
+  };
+  const find = async (script: string) => (await get(`${before}/${folder}/${script}.js`)).status;
+
+  release('first', 0);
+  // However long it was the latest one.
+  release('second', 300);
+  release('third', 29);
+  expect([await find('first'), await find('second'), await find('third')]).toEqual([200, 200, 200]);
+  release('fourth', 2);
+  expect([await find('first'), await find('second')]).toEqual([404, 200]);
+  clock.mockRestore();
+});

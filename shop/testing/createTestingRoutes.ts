@@ -16,6 +16,8 @@ import { MAIN_WORLD, type World, Worlds } from '../server/worlds.ts';
 import type { Route, ShopRequest } from '../types.ts';
 import { startingStates } from './startingStates.ts';
 
+const TOKENS = ['access', 'refresh', 'google', 'google-pictures', 'facebook', 'instagram'];
+
 function readTrouble({ body }: ShopRequest): Trouble {
   const { fail } = body;
   if (fail !== undefined && fail !== 'cut' && fail !== 'lost' && typeof fail !== 'number') {
@@ -114,6 +116,9 @@ export function createTestingRoutes(worlds: Worlds): Route[] {
       path: '/testing/orders',
       handle: ({ body, db }) => {
         const orderId = requiredInteger(body, 'orderId', 1);
+        if (!db.prepare('SELECT 1 FROM orders WHERE orderId = ?').get(orderId)) {
+          throw badField('orderId', 'names no order');
+        }
         setStatus(db, { orderId }, requiredText(body, 'status'));
         return { data: {} };
       },
@@ -123,6 +128,7 @@ export function createTestingRoutes(worlds: Worlds): Route[] {
       path: '/testing/tokens/expire',
       handle: ({ body, db }) => {
         const kind = optionalText(body, 'kind') ?? 'access';
+        if (!TOKENS.includes(kind)) throw badField('kind', `must be one of ${TOKENS.join(', ')}`);
         db.prepare('UPDATE tokens SET expiresAt = 0 WHERE kind = ?').run(kind);
         endTokens(db, kind);
         return { data: {} };

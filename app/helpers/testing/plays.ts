@@ -7,6 +7,7 @@ export function seeds(few: number, all: number) {
   const { SEEDS } = process.env;
   if (!SEEDS) return Array.from({ length: few }, (_, at) => 1 + Math.floor((at * all) / few));
   const [first = 1, last = first] = SEEDS === 'all' ? [1, all] : SEEDS.split('-').map(Number);
+  if (!(first <= last)) throw new Error(`SEEDS is "all", a number or a range like 1-50: ${SEEDS}`);
   return Array.from({ length: last - first + 1 }, (_, at) => first + at);
 }
 

@@ -1,5 +1,8 @@
+import { fireEvent, render, screen } from '@testing-library/react';
 import { Image } from 'react-native';
+import { Provider } from 'react-redux';
 import { DESIGNS, type Design } from '../../shop/catalogue/designs/designs';
+import { markupOf } from '../../shop/catalogue/markupOf';
 import {
   describeVariant,
   findProduct,
@@ -10,6 +13,7 @@ import {
 import { pictureOfClipArt } from '../../shop/clipArts/routes';
 import { type DesignRow, PAGES } from '../../shop/designs/designs';
 import { addPhoto, attachPhotos } from '../../shop/designs/photos';
+import { artAddress, photoAddress } from '../../shop/pictures/addresses';
 import { readSaved } from '../../shop/pictures/drawing/drawSaved';
 import { structureOf } from '../../shop/pictures/savedDesigns';
 import { topics } from '../../shop/topics';
@@ -18,10 +22,11 @@ import { DraftFrontPage } from '../components/basket/DraftFrontPage';
 import { getFrontPage, isDraftShown } from '../components/basket/getDraftPreview';
 import { PreviewPage } from '../components/preview/PreviewPage';
 import { countShownPages } from '../design/formats/shortKey/calendarPages';
-import { exportCardSpreads, exportSingleSidedPages } from '../design/formats/shortKey/exportPages';
+import { exportSingleSidedPages } from '../design/formats/shortKey/exportPages';
 import { generatePhotobookLayouts } from '../design/layouts/generatePhotobookLayouts';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
 import { cropPage } from '../design/structure/pages/cropPage';
+import { scaleTextFrame } from '../design/structure/pages/frameChanges';
 import type {
   DesignStructure,
   PageLayout,
@@ -31,19 +36,20 @@ import { getImageFrames, getImageFramesCount } from '../design/structure/record/
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
 import { awaitsPhotos, isRealImage } from '../design/structure/record/images';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
-import { tr } from '../localisation/tr';
 import { NavigationService } from '../navigation/NavigationService';
 import type { EditorParams } from '../navigation/RouteParams';
-import { BMAlert } from '../platform/alert';
 import { notesOf } from '../platform/uploader/askGallery';
 import {
   isApparelOrLaterTypeId,
+  isApparelTypeId,
   isBirthPosterTypeId,
   isCanvasTypeId,
   isFrameTypeId,
   isLayflatTypeId,
   isMugTypeId,
+  isNotEditableTypeId,
   isPhotobookTypeId,
+  isSpreadDesignTypeId,
   isWallCalendarTypeId,
   isWallpaperTypeId,
   productTypeFromTypeId,
@@ -51,7 +57,9 @@ import {
 import { WALL_PRINTS } from '../products/WALL_PRINTS';
 import { EditorContext } from '../screens/editor/EditorContext';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
+import TextTypingModal from '../screens/editor/modals/TextTypingModal';
 import { EditorPage } from '../screens/editor/pageList/EditorPage';
+import type { PageEvents } from '../screens/editor/pageList/PageEvents';
 import { addDesignToCartRequest } from '../services/cart/cartAddRequests';
 import { cartGet } from '../services/cart/cartGet';
 import { setAbstractProduct } from '../services/catalogue/appLanding';
@@ -77,11 +85,15 @@ import { forgetShopCopy } from '../services/design/saving/forgetShopCopy';
 import { saveDesignToBackendSaga } from '../services/design/saving/saveDesignToBackendSaga';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import { sendDrafts } from '../services/design/saving/sendDrafts';
+import {
+  fitMeasuredTexts,
+  updateTextFrameDimensions,
+} from '../services/design/updateTextFrameDimensions';
 import { changeAbstractProductFormat } from '../services/design/variants/changeAbstractProductFormat';
 import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
 import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
-import { mendDesignsInCart } from '../services/payment/mendDesignsInCart';
 import { generateFlipbook } from '../services/photobook/generateFlipbook';
+import { designContainsEmptyFramesSelector } from '../services/photoSelection/designContainsEmptyFramesSelector';
 import { abstractProductGet } from '../services/products/abstractProductGet';
 import { fetchProductTypes } from '../services/products/fetchProductTypes';
 import { finish } from '../services/testing/fakeTime';
@@ -141,6 +153,7 @@ async function wait<T>(work: Promise<T>) {
 
 type FindDifferences = Awaited<ReturnType<typeof readScreen>>;
 
+const ORIGIN = 'http://localhost';
 const nothing = () => {};
 const ROOM = { width: 2000, height: 2000 };
 /** Its months are two of the shop's pages, one below the other. */
@@ -180,6 +193,9 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
     await wait(dispatch(sendDrafts(true)));
   }
 
+  const measureText: PageEvents['onTextFrameLayout'] = (...text) =>
+    dispatch(updateTextFrameDimensions(...text));
+
   return {
     ...store,
     design,
@@ -195,6 +211,8 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
       await wait(dispatch(cartGet()));
       return getState().cart.carts[0]!.items[0]!;
     },
+    /** The first page as the shop reads it from the saved design. */
+    readFront: () => readSaved(findStructure())[0]!,
     /** How large the shop's picture of the first page is, and what the preview shows of it. */
     sizes() {
       const { pages, productTypeId } = design();
@@ -233,7 +251,7 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
             isCurrent
             zoom={1}
             onPress={nothing}
-            events={{ onTextFrameLayout: nothing } as never}
+            events={{ onTextFrameLayout: measureText } as never}
             onMoving={nothing}
             onMovingInDeletionArea={nothing}
           />
@@ -303,7 +321,17 @@ async function begin(phone: Phone, product: Product, publicDesignId?: string) {
   return phone.edit();
 }
 
+/** The frames take the size of their texts, as when the customer leaves the editor. */
+async function fitTexts({ dispatch, look }: Phone) {
+  await look(0);
+  dispatch(fitMeasuredTexts());
+}
+
 const CLIP_ART = 2070;
+const ONE_PHOTO_CANVAS = 90;
+/** Too long for one line. */
+const SENTENCE =
+  'We look forward to seeing you all in June, and to dancing until the sun comes up.';
 /** Labels, and prints of photos. */
 const isSet = ({ productTypeId }: DesignStructure) => [45, 31].includes(productTypeId!);
 
@@ -335,7 +363,8 @@ function layOutSecondPage({
 }
 
 /** Another layout, the customer's photos and words everywhere, and a clip-art. */
-async function fill({ dispatch, getState, design }: Phone) {
+async function fill(phone: Phone) {
+  const { dispatch, getState, design } = phone;
   const state = getState();
   const { productTypeId, pages } = design();
   const { layouts } = shouldShowSpreadLayoutItemSelector(state)
@@ -347,7 +376,8 @@ async function fill({ dispatch, getState, design }: Phone) {
         productItemSelector(state),
       )
     : state.editor;
-  const layout = layouts[3] ?? layouts[1];
+  // One canvas keeps its single photo, which is folded around the frame.
+  const layout = productTypeId === ONE_PHOTO_CANVAS ? layouts[0] : (layouts[3] ?? layouts[1]);
   if (layout) dispatch(applyLayoutByProductType(layout));
   if (shouldShowAddTextButtonSelector(state)) dispatch(addTextFrame(0));
   layOutSecondPage({ dispatch, getState, design });
@@ -373,6 +403,11 @@ async function fill({ dispatch, getState, design }: Phone) {
     for (const at of page.frameTextMap.keys()) {
       dispatch(setTextFieldContent(index, at, `Words ${index}${at}\nof ours`));
     }
+  }
+  if (shouldShowAddTextButtonSelector(state)) {
+    const added = design().pages[0]!.frameTextMap.length - 1;
+    dispatch(setTextFieldContent(0, added, SENTENCE));
+    await fitTexts(phone);
   }
   if (!shouldShowChooseDesignTrayItemSelector(state)) return;
   const imageUrl = pictureOfClipArt(CLIP_ART, 'http://localhost')!;
@@ -522,6 +557,7 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
     };
     const hasSizes = await resize(phone);
     if (hasSizes) {
+      await fitTexts(phone);
       await phone.save();
       expect(await compare(phone)).toEqual([]);
     }
@@ -530,17 +566,6 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
 
     const second = openPhone(shop);
     await wait(second.dispatch(fetchProductTypes()));
-    // Whoever pays changes nothing, but for a sample that lies beneath a photo.
-    const saved = () => shop.db.prepare('SELECT * FROM customerDesigns').all();
-    const isCovered = phone
-      .design()
-      .pages.some(({ images }) => images.some(({ isSample, isLocked }) => isSample && !isLocked));
-    for (const buyer of [phone, second]) {
-      const before = saved();
-      await buyer.basket();
-      expect(await wait(buyer.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
-      if (buyer === second || !isCovered) expect(saved()).toEqual(before);
-    }
     await second.edit({ customerDesignId, productTypeId, reorder: false });
     expect(await compare(second)).toEqual([]);
     expect(abilitiesOf(second)).toMatchObject(abilities);
@@ -552,11 +577,106 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
 
     expect(await resize(second)).toBe(hasSizes);
     if (!hasSizes) return;
+    await fitTexts(second);
     await second.save();
     expect(await compare(second)).toEqual([]);
     await expectSold(second);
   },
 );
+
+/** Opens a new text box, and closes it with the tick before anything is typed. */
+function addEmptyText({ dispatch, getState, ...phone }: Phone) {
+  if (!shouldShowAddTextButtonSelector(getState())) return;
+  dispatch(addTextFrame(0));
+  const { unmount } = render(
+    <Provider store={{ dispatch, getState, ...phone }}>
+      <EditorContext.Provider value={{ resetZoom: nothing } as never}>
+        <TextTypingModal isOpen />
+      </EditorContext.Provider>
+    </Provider>,
+  );
+  fireEvent.click(screen.getByTestId('card_editor.edit_text_modal_apply'));
+  unmount();
+}
+
+test.each(kinds)(
+  '%s with sample texts looks in the preview and the basket as it is printed',
+  async (_name, product, publicDesignId) => {
+    const phone = openPhone(openShopInMemory(topics));
+    await begin(phone, product, publicDesignId);
+    await fill(phone);
+    for (const [index, { frameTextMap }] of phone.design().pages.entries()) {
+      for (const [at, { defaultContent }] of frameTextMap.entries()) {
+        if (defaultContent) phone.dispatch(setTextFieldContent(index, at, defaultContent));
+      }
+    }
+    const { frameTextMap } = phone.design().pages[0]!;
+    addEmptyText(phone);
+    expect(phone.design().pages[0]!.frameTextMap).toEqual(frameTextMap);
+    await phone.save();
+    await wait(addDesignToCartRequest(phone.design().customerDesignId!, 1));
+    await phone.basket();
+    const found = await compare(phone);
+    // A planner's unused names are in the editor only.
+    const isUnusedName = (each: string) => /^(editor|page).*"Name \d"/.test(each);
+    expect(found.filter((each) => !isUnusedName(each))).toEqual([]);
+  },
+);
+
+test.each([10, 91, 108, 127, 178])(
+  'a text on product type %i that two fingers enlarge stays in one line',
+  async (typeId) => {
+    const { id, product } = templates.find((each) => each.product.productTypeId === typeId)!;
+    const phone = openPhone(openShopInMemory(topics));
+    const { dispatch, design } = phone;
+    await begin(phone, product, id);
+    dispatch(addTextFrame(0));
+    const at = design().pages[0]!.frameTextMap.length - 1;
+    dispatch(setTextFieldContent(0, at, 'Anna & Ben'));
+    for (let pinch = 0; pinch < 5; pinch++) {
+      await fitTexts(phone);
+      dispatch(designStructure.setPage(0, scaleTextFrame(design().pages[0]!, at, 1.07)));
+    }
+    await fitTexts(phone);
+    await phone.save(false);
+    expect(phone.print()[0]!.map(({ what }) => what)).toContain('Anna & Ben');
+  },
+);
+
+/** One size of every design that the shop keeps as spreads. */
+const spreadTemplates = DESIGNS.filter(
+  ({ family, product: { productTypeId } }, at) =>
+    isSpreadDesignTypeId(productTypeId) &&
+    !isLayflatTypeId(productTypeId) &&
+    !isNotEditableTypeId(productTypeId) &&
+    at === DESIGNS.findIndex((other) => other.family === family),
+);
+
+test('a template that is bought unchanged is printed with its pictures, texts and colours', async () => {
+  const options = { locale: 'en', start: '2027-01-01', pageCount: 1 };
+  const placed = (address: string, ...box: number[]) => [address, ...box.map(Math.round)].join(' ');
+  for (const { id, product, readyMade, draw } of spreadTemplates) {
+    const phone = openPhone(openShopInMemory(topics));
+    await phone.edit({ publicDesignId: id, productTypeId: product.productTypeId });
+    await phone.save(false);
+    const sheet = draw(options)[0]!;
+    const made = sheet.pieces.flatMap((piece) => {
+      const { kind, x, y, w, h } = piece;
+      if (kind === 'text') return markupOf(piece);
+      if (kind !== 'photo') return placed(artAddress(ORIGIN, piece.art, w, h), x, y, w, h);
+      // Others are samples.
+      return readyMade ? placed(photoAddress(ORIGIN, piece.photo, 1080), x, y, w, h) : [];
+    });
+    const { color, pieces } = phone.readFront();
+    const printed = pieces.map(({ photo, text, box }) =>
+      photo ? placed(photo.address, ...box) : text?.markup,
+    );
+    const cloth = isApparelTypeId(product.productTypeId) && 'transparent';
+    expect([id, color, ...printed]).toEqual([id, cloth || sheet.color, ...made]);
+    // Customers are asked for photos that are missing.
+    expect([id, designContainsEmptyFramesSelector(phone.getState())]).toEqual([id, !readyMade]);
+  }
+});
 
 const countPhotos = (phone: Phone) =>
   phone.design().pages.flatMap(({ images }) => images.filter(isRealImage)).length;
@@ -596,85 +716,40 @@ const changeSheet =
     return { structure: JSON.stringify(document) };
   };
 
-/** Only the photos tell what is wrong with these. */
-const TOLD_BY_PHOTOS = [96, 79];
-
-/** How earlier versions saved designs, by their product types. */
-const OLD_FAULTS: Record<
-  string,
-  [productTypeId: number, spoil: (saved: Saved, pages: PageRecord[]) => Partial<Saved>]
-> = {
-  'a canvas without its product': [
-    88,
-    changeSheet((document) => {
-      delete document.product_uid;
-    }),
-  ],
-  'a canvas on a sheet that is too large': [
-    88,
-    changeSheet((_document, page) => {
-      page.width += 6;
-      page.height += 6;
-    }),
-  ],
-  'a canvas in the form of other products': [
-    88,
-    (_saved, pages) => ({
-      format: PAGES,
-      structure: JSON.stringify(exportSingleSidedPages(pages)),
-    }),
-  ],
-  'a shirt with the sample behind the photo': [
-    108,
-    changeSheet((_document, { groups: { media } }) => {
-      const photo = media.find(({ type }: Element) => type === 'image');
-      media.unshift({ ...photo, url: '/s/photos/lake.jpg', imageId: 'lake', sample: true });
-    }),
-  ],
-  'a birth poster in pounds': [
-    96,
-    ({ structure }) => ({
-      structure: structure.replaceAll(/(?<!"dv":"[^"]*)3240 GRAMS/g, '3240 POUNDS'),
-    }),
-  ],
-  'a wall calendar with a photo on its back': [
-    52,
-    ({ structure }) => {
-      const pages: Doc[] = Object.values(JSON.parse(structure));
-      pages.at(-1).elements.photo = { ...pages[0].elements.image_1, n: 'photo' };
-      return { structure: JSON.stringify({ ...pages }) };
-    },
-  ],
-  'a book with captions below other photos': [
-    79,
-    ({ structure }) => {
-      const pages: Doc[] = JSON.parse(structure);
-      const [one, other] = [pages[3], pages[6]].map(({ elements }) =>
-        Object.values<Doc>(elements).find(({ t }) => t === 'text'),
-      );
-      [one.v, other.v] = [other.v, one.v];
-      return { structure: JSON.stringify(pages) };
-    },
-  ],
-  'labels as a folded card': [
-    31,
-    (_saved, pages) => ({
-      structure: JSON.stringify(exportCardSpreads(pages, undefined, true)),
-    }),
-  ],
-};
+/** Forms in which earlier versions saved canvases. */
+const OLD_CANVASES: [name: string, write: (saved: Saved, pages: PageRecord[]) => Partial<Saved>][] =
+  [
+    [
+      'a canvas without its product',
+      changeSheet((document) => {
+        delete document.product_uid;
+      }),
+    ],
+    [
+      'a canvas on a sheet that is too large',
+      changeSheet((_document, page) => {
+        page.width += 6;
+        page.height += 6;
+      }),
+    ],
+    [
+      'a canvas in the form of other products',
+      (_saved, pages) => ({
+        format: PAGES,
+        structure: JSON.stringify(exportSingleSidedPages(pages)),
+      }),
+    ],
+  ];
 
 test.each(
-  Object.entries(OLD_FAULTS).flatMap(([name, fault]) => [
-    [name, 'is put right', true, fault] as const,
-    ...(TOLD_BY_PHOTOS.includes(fault[0])
-      ? []
-      : [[name, 'whose photos are on their way is put right', false, fault] as const]),
+  OLD_CANVASES.flatMap(([name, write]) => [
+    [name, true, write] as const,
+    [`${name}, with photos that are still uploading,`, false, write] as const,
   ]),
-)('%s %s before it is paid for', async (_name, _what, hasPhotos, [typeId, spoil]) => {
+)('%s is saved in the present form after it was opened', async (_name, hasPhotos, write) => {
   const shop = openShopInMemory(topics);
   const phone = openPhone(shop);
-  const { id, product } = templates.find((each) => each.product.productTypeId === typeId)!;
+  const { id, product } = templates.find((each) => isCanvasTypeId(each.product.productTypeId))!;
   await begin(phone, product, id);
   await fill(phone);
   await phone.save(hasPhotos);
@@ -682,34 +757,25 @@ test.each(
   await wait(addDesignToCartRequest(customerDesignId!, 1));
   if (await resize(phone)) await phone.save(hasPhotos);
 
-  const second = openPhone(shop);
-  await wait(second.dispatch(fetchProductTypes()));
-  await second.edit({ customerDesignId, productTypeId, reorder: false });
-  await second.save();
+  async function openElsewhere() {
+    const second = openPhone(shop);
+    await wait(second.dispatch(fetchProductTypes()));
+    await second.edit({ customerDesignId, productTypeId, reorder: false });
+    await second.save();
+    return second;
+  }
+  const second = await openElsewhere();
   const findSaved = () =>
     shop.db.prepare('SELECT format, structure FROM customerDesigns').get() as unknown as Saved;
   const sound = readDocument(shop);
   const { price, productUid } = await second.basket();
-  const { format, structure } = { ...findSaved(), ...spoil(findSaved(), second.design().pages) };
+  const { format, structure } = { ...findSaved(), ...write(findSaved(), second.design().pages) };
   expect(structure).not.toBe(findSaved().structure);
   shop.db.prepare('UPDATE customerDesigns SET format = ?, structure = ?').run(format, structure);
 
-  // Of labels the shop has lost some, which are only on the phone that saved them.
-  const buyer = typeId === 31 ? second : openPhone(shop);
-  const before = await buyer.basket();
-  const ask = jest.mocked(BMAlert).mockReset();
-  ask.mockImplementation((_title, _text, buttons) => buttons?.at(-1)?.onPress?.());
-  expect(await wait(buyer.dispatch(mendDesignsInCart('common.ok')))).toBe(true);
+  const buyer = await openElsewhere();
   expect(readDocument(shop)).toEqual(sound);
   expect(await buyer.basket()).toMatchObject({ price, productUid });
-  // Labels have none.
-  const isWaiting = !hasPhotos && typeId !== 31;
-  const questions = [
-    ...(isWaiting ? ['photos_elsewhere.title' as const] : []),
-    // Whoever saw another price hears of it.
-    ...(before.price!.price === price!.price ? [] : ['size_corrected.title' as const]),
-  ];
-  expect(ask.mock.calls.map(([title]) => title)).toEqual(questions.map((key) => tr(key)));
 });
 
 interface Element {
@@ -725,10 +791,10 @@ type Spoil = (texts: Element[], photos: Element[], media: Element[]) => void;
 
 const FAULTS: Record<string, Spoil> = {
   'a wrong word': ([text]) => {
-    text!.extra.text = 'Wards 00\nof ours';
+    text!.extra.text = SENTENCE.replace('sun', 'son');
   },
   'a missing line': ([text]) => {
-    text!.extra.text = 'Words 00';
+    text!.extra.text = SENTENCE.replace(' comes up.', '');
   },
   'two swapped photos': (_texts, [one, other]) => {
     [one!.url, other!.url] = [other!.url, one!.url];
@@ -771,15 +837,15 @@ test('what is printed otherwise than it was made is found', async () => {
     "only on the screen: "/s/art/heart/222222,6b6b6b,bdbdbd/60x60.png" 134,32,34,26 134,32,34,26",
   ],
   "a missing line": [
-    "only on the screen: "Words 00\\nof ours" 134,33,33,20 ",
-    "only in print: "Words 00" 135,38,33,10 ",
+    "only on the screen: "We look forward to seeing\\nyou all in June, and to\\ndancing until the sun\\ncomes up." 106,23,90,40 ",
+    "only in print: "We look forward to seeing\\nyou all in June, and to\\ndancing until the sun" 106,28,90,30 ",
   ],
   "a sample behind the own photo": [
     "only in print: "/s/photos/lake.jpg" 102,10,88,33 102,-6,88,66",
   ],
   "a wrong word": [
-    "only on the screen: "Words 00\\nof ours" 134,33,33,20 ",
-    "only in print: "Wards 00\\nof ours" 135,33,32,20 ",
+    "only on the screen: "We look forward to seeing\\nyou all in June, and to\\ndancing until the sun\\ncomes up." 106,23,90,40 ",
+    "only in print: "We look forward to seeing\\nyou all in June, and to\\ndancing until the son\\ncomes up." 106,23,90,40 ",
   ],
   "two swapped photos": [
     "only on the screen: "photo-1" 102,10,88,33 102,-7,88,66",

@@ -435,7 +435,6 @@ async function play(seed: number, templates: Record<string, Template>) {
     const before = rows();
     const isOrdered = (id: number) =>
       before.some((row) => row.customerDesignId === id && row.orderId);
-    const { totals, currency } = getState().cart;
     const leaving = new AbortController();
     const press = { left: leaving.signal, onCharge() {} };
     const asked = new Set<string>();
@@ -448,7 +447,7 @@ async function play(seed: number, templates: Record<string, Template>) {
     }
     answer(); // the checkout may have asked, too
     asked.clear();
-    const placing = dispatch(inside.placeOrder({ total: totals.total!, currency }, press));
+    const placing = dispatch(inside.placeOrder(getState().cart, press));
     // Without a card, the payment's sheet waits for one.
     const patience = setTimeout(() => leaving.abort(), 5 * MINUTE);
     const answering = setInterval(answer, SECOND);

@@ -1,27 +1,26 @@
+import { addAddress } from '../../shop/accounts/addresses';
+import { DESIGNS } from '../../shop/catalogue/designs/designs';
 import { setValue } from '../../shop/configuration/values';
+import { storeCard } from '../../shop/payments/storedCards';
 import { makeDice, seeds } from '../helpers/testing/plays';
 import { MINUTE } from '../helpers/timeUnits';
 import { getLeafRouteName } from '../navigation/NavigationService';
-import { BMAlert } from '../platform/alert';
 import { alertStack } from '../platform/alert/alertStack';
 import { encryptText } from '../platform/cardPayment/encryptCard';
 import { paymentSheet } from '../platform/cardPayment/paymentSheet';
-import { ProductType } from '../products/ProductType';
+import { removeAddress } from '../services/addresses/removeAddress';
+import { selectAddress } from '../services/addresses/selectAddress';
 import { endpoints } from '../services/api/endpoints';
+import { cartShipmentMethodUpdate } from '../services/cart/cartDeliveryThunks';
 import { cartGet } from '../services/cart/cartGet';
 import { addCrossSellItemToBasket } from '../services/crossSell/crossSellItemThunks';
-import { openCanvasEditor } from '../services/design/opening/openLaidOutEditor';
-import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
-import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
+import { findOrderAddress } from '../services/payment/completeOrder';
 import { paymentPublicKey } from '../services/payment/creditCardRequests';
 import { payByNewCard } from '../services/payment/payByNewCard';
 import { renewToken } from '../services/payment/renewToken';
 import { finish, pass } from '../services/testing/fakeTime';
 import { type CartOrder, flattenCartItems } from '../state/cart';
 import type { CrossSellItem } from '../state/crossSell';
-import * as designStructure from '../state/designStructure';
-import { requestSaveToBackend } from '../state/designStructure';
-import * as draft from '../state/draft';
 import { isOrderNotReady } from '../state/isOrderNotReady';
 import {
   fillBasket,
@@ -165,11 +164,9 @@ async function wait(work: Promise<unknown>, isInterrupted: Test, look = () => {}
 /** Presses the button that pays, and types her card where she is asked for one. */
 async function pay(phone: Phone, isInterrupted: Test) {
   const { dispatch, getState } = phone.getStore();
-  const { totals, currency } = getState().cart;
-  const seen = { total: totals.total!, currency };
   const isTyping = getLeafRouteName() === 'PayByCreditCard';
   const work = isTyping
-    ? dispatch(payByNewCard(CARD, false, seen, phone.beginPress()))
+    ? dispatch(payByNewCard(CARD, false, getState().cart, phone.beginPress()))
     : press(phone);
   let typed: unknown;
   await wait(work, isInterrupted, () => {
@@ -197,6 +194,8 @@ async function order(phone: Phone, troubles: Troubles) {
   let interruption: Trouble | undefined;
   let isPressed = false;
   let hasLeft = false;
+  /** How much she had been told as she pressed or left. */
+  let heard = 0;
   let lost: { path: string; until: number } | undefined;
   let arrive: (() => Promise<unknown>) | undefined;
   /** What lay in the basket as she pressed. */
@@ -209,7 +208,10 @@ async function order(phone: Phone, troubles: Troubles) {
     if (trouble.act === 'press' && isPressed && !hasLeft) press(phone);
     // What is sent to be charged is charged, wherever the customer goes.
     const isCharged = phone.isOrdered() || /charge|\/pay$/.test(path);
-    if (trouble.act === 'back') hasLeft = phone.goBack() && !isCharged;
+    if (trouble.act === 'back') {
+      hasLeft = phone.goBack() && !isCharged;
+      if (hasLeft) heard = phone.told.length;
+    }
     if (trouble.isLoginOver)
       phone.shop.db.exec("UPDATE tokens SET expiresAt = 0 WHERE kind = 'access'");
     const answer = trouble.isDone ? await send() : undefined;
@@ -241,17 +243,18 @@ async function order(phone: Phone, troubles: Troubles) {
   const isDone = () => (isPaidElsewhere ? phone.isOrdered() : phone.isThanked());
 
   async function tryToOrder() {
-    const isOnOrder = () => ['ReviewOrder', 'PayByCreditCard'].includes(getLeafRouteName() ?? '');
-    const canPay = () =>
-      !isInterrupted() && !isDone() && isOnOrder() && !isOrderNotReady(phone.getStore().getState());
-    if (getLeafRouteName() !== 'PayByCreditCard') await review(phone, isInterrupted);
+    const isTyping = () => getLeafRouteName() === 'PayByCreditCard';
+    const isReady = () =>
+      getLeafRouteName() === 'ReviewOrder' && !isOrderNotReady(phone.getStore().getState());
+    const canPay = () => !isInterrupted() && !isDone() && (isTyping() || isReady());
+    if (!isTyping()) await review(phone, isInterrupted);
     for (let turn = 0; turn < 5 && canPay() && itemsOf(phone).length < 2; turn++) {
       await addProposal(phone, isInterrupted);
     }
     if (!canPay()) return;
     hasLeft = false;
     seen = itemsOf(phone);
-    const heard = phone.told.length;
+    heard = phone.told.length;
     isPressed = true;
     await pay(phone, isInterrupted);
     isPressed = false;
@@ -344,44 +347,6 @@ async function play(troubles: Troubles, { isTyped, hasNoSheet, prepare }: Way = 
 
 const NO_TROUBLE: Troubles = new Map();
 
-test('a canvas that an earlier version saved without its product: the size and its price are seen before it is paid for', async () => {
-  const phone = await openPhone();
-  await fillBasket(phone);
-  const { shop, getStore, told } = phone;
-  const { dispatch, getState } = getStore();
-  const design = () => getState().designStructure;
-  const opening = dispatch(openCanvasEditor({ productId: 2101 }));
-  await finish(opening);
-  dispatch(requestSaveToBackend());
-  await pass(2000);
-  const { customerDesignId } = design();
-  await ask(phone, endpoints.cartDesignAdd, { customerDesignId, quantity: 1 });
-  const formats = getPaperFormatForProductType(ProductType.Canva)!;
-  await finish(formats);
-  const [larger] = Object.values((await formats)!).filter(({ productId }) => productId === 2105);
-  dispatch(changeDesignFormat(larger!));
-  await pass(2000);
-  // Nothing of it is on this phone.
-  dispatch(designStructure.resetState());
-  dispatch(draft.clear());
-  const withoutProduct = `UPDATE customerDesigns SET structure = json_remove(structure, '$.product_uid')
-    WHERE customerDesignId = ?`;
-  shop.db.prepare(withoutProduct).run(customerDesignId!);
-  await finish(dispatch(cartGet()));
-  const price = () => getState().cart.carts[0]!.items[1]!.price!.price;
-  const before = price();
-
-  const placing = press(phone);
-  await pass(5000);
-  expect(told.at(-1)).toMatch('Please check your basket');
-  const [basket] = jest.mocked(BMAlert).mock.lastCall![2]!;
-  basket!.onPress!();
-  await finish(placing);
-  expect(phone.isOrdered()).toBe(false);
-  expect(price()).toBeGreaterThan(before);
-  await phone.end(false);
-});
-
 test('who pays, and hears nothing of it, is thanked once the shop can say so', async () => {
   const phone = await openPhone();
   await fillBasket(phone);
@@ -444,6 +409,186 @@ test('two troubles on one way', async () => {
     await play(troubles, road).catch((failure) =>
       found.push(`${seed}: ${way}, ${names.join(', ')}: ${failure.message}`),
     );
+  }
+  expect(found).toEqual([]);
+}, 3_600_000);
+
+/** What "Review order" shows, and what the shop charges and sends. */
+interface Look {
+  address?: string | null;
+  /** Of each parcel. */
+  delivery?: unknown[];
+  card?: string;
+  total?: number;
+}
+
+function lookAt({ getStore }: Phone): Look {
+  const state = getStore().getState();
+  const { carts, totals, cardReference } = state.cart;
+  return {
+    address: findOrderAddress(state)?.addressLine1,
+    delivery: carts.map(({ shippingMethodId }) => shippingMethodId),
+    card: state.creditCard.list.find((card) => card.cardReference === cardReference)?.cardType,
+    total: totals.total,
+  };
+}
+
+function addHome({ shop, getStore }: Phone, addressLine1: string) {
+  const { customerId } = getStore().getState().user.user;
+  const phone = { phonePrefix: '+44', phoneNumber: '7700900123' };
+  return addAddress(shop.db, customerId!, { countryId: 'GB', addressLine1, ...phone });
+}
+
+const addressesOf = ({ getStore }: Phone) => getStore().getState().shipmentAddresses.list;
+
+/** Changes the order as another device does. */
+const change = (phone: Phone, path: string, choice: object) => {
+  const { carts } = phone.getStore().getState().cart;
+  return ask(phone, path, { carts: carts.map(({ orderId }) => ({ orderId, ...choice })) });
+};
+const sendTo = (phone: Phone, shippingAddressId: number) =>
+  change(phone, endpoints.cartAddressUpdate, { shippingAddressId });
+const sendBy = (phone: Phone, shippingMethodId: number) =>
+  change(phone, endpoints.cartShipmentMethodUpdate, { shippingMethodId });
+
+type Change = (phone: Phone) => unknown;
+
+const ELSEWHERE: Record<string, Change> = {
+  'another address': (phone) => sendTo(phone, addressesOf(phone)[0]!.shipmentAddressId),
+  'a new address': (phone) => sendTo(phone, addHome(phone, '3 New Road')),
+  'no address': (phone) => ask(phone, endpoints.shipmentAddressRemove, addressesOf(phone)[1]!),
+  'a cheaper delivery': (phone) => sendBy(phone, 1),
+  'another delivery of the second parcel': (phone) => {
+    const { orderId } = phone.getStore().getState().cart.carts[1]!;
+    const choice = { carts: [{ orderId, shippingMethodId: 1 }] };
+    return ask(phone, endpoints.cartShipmentMethodUpdate, choice);
+  },
+  'no such card': ({ shop }) => shop.db.exec("DELETE FROM storedCards WHERE cardType = 'visa'"),
+};
+
+const HERE: Record<string, Change> = {
+  'another address': (phone) =>
+    phone.getStore().dispatch(selectAddress(addressesOf(phone)[0]!.shipmentAddressId, () => true)),
+  'no address': (phone) => phone.getStore().dispatch(removeAddress(addressesOf(phone)[1]!)),
+  'a cheaper delivery': ({ getStore }) => {
+    const [order] = getStore().getState().cart.carts;
+    const choice = { orderId: order!.orderId, shippingMethodId: 1 };
+    return getStore().dispatch(cartShipmentMethodUpdate([choice]));
+  },
+};
+
+/** Answers the requests from the moment at which the order is there to be seen. */
+type Network = (phone: Phone, request: number, send: () => Promise<Response>) => Promise<Response>;
+
+const CANVAS = DESIGNS.find(({ product }) => product.productTypeId === 88)!.id;
+
+/** Orders two parcels by express, to the second of two addresses. Resolves with the number of requests. */
+async function buy(
+  { isTyped, hasNoSheet, prepare }: Way,
+  network: Network = (_phone, _request, send) => send(),
+  begin: Change = () => {},
+) {
+  const phone = await openPhone();
+  const { shop, getStore, told } = phone;
+  try {
+    if (hasNoSheet) setValue(shop.db, 'realtime', 'config/adyen_sdk_enabled', 0);
+    setValue(shop.db, 'delivery', 'inParcels', true);
+    await fillBasket(phone);
+    await ask(phone, endpoints.cartPublicDesignAdd, { encPublicDesignId: CANVAS, quantity: 1 });
+    const { customerId } = getStore().getState().user.user;
+    storeCard(shop.db, customerId!, {
+      cardType: 'mc',
+      behaviour: 'accepted',
+      number: '4444',
+      expiryMonth: '12',
+      expiryYear: '2099',
+    });
+    if (isTyped) shop.db.exec('DELETE FROM storedCards');
+    shop.db.exec('DELETE FROM shipmentAddresses');
+    addHome(phone, '1 Old Street');
+    addHome(phone, '2 High Street');
+    await prepare?.(phone);
+    await review(phone);
+    await sendTo(phone, addressesOf(phone)[1]!.shipmentAddressId);
+    await sendBy(phone, 2);
+    await finish(getStore().dispatch(cartGet()));
+    expect(lookAt(phone)).toMatchObject({ address: '2 High Street', delivery: [2, 2] });
+
+    let count = 0;
+    phone.onRequest((_path, send) => network(phone, count++, send));
+    const isReady = () => !isOrderNotReady(getStore().getState());
+    begin(phone);
+    let seen: Look = {};
+    for (let presses = 0; !phone.isOrdered(); presses++) {
+      for (let second = 0; second < 60 && !isReady(); second++) {
+        await pass(1000);
+        // "Try again"
+        if (getStore().getState().cart.isOutdated) getStore().dispatch(cartGet());
+      }
+      // A new card takes one press on each of two screens.
+      if (presses === (hasNoSheet ? 4 : 2)) throw new Error('A second press does not suffice');
+      const { total, ...others } = lookAt(phone);
+      seen = { ...(getLeafRouteName() === 'PayByCreditCard' ? seen : others), total };
+      await pay(phone, () => false);
+      await pass(2000);
+    }
+    const rows = shop.db.prepare('SELECT details FROM orders ORDER BY orderId').all();
+    const orders = rows.map(({ details }) => JSON.parse(String(details)));
+    const cents = orders.reduce((sum, { totals }) => sum + Math.round(100 * totals.total), 0);
+    const [{ shipmentAddress, paymentMethod }] = orders;
+    expect({
+      address: shipmentAddress.addressLine1,
+      delivery: orders.map(({ shippingMethodId }) => shippingMethodId),
+      card: isTyped ? undefined : paymentMethod,
+      total: cents / 100,
+    }).toEqual(seen);
+    return count;
+  } catch (failure) {
+    throw new Error(`${told}: ${(failure as Error).message}`, { cause: failure });
+  } finally {
+    await phone.end(false);
+    shop.db.close();
+    jest.clearAllMocks();
+    jest.clearAllTimers();
+  }
+}
+
+const MOST_CHANGES = 400;
+
+test('the order is charged and sent as the screen showed it, whatever changes meanwhile', async () => {
+  const cases: [string, () => Promise<unknown>][] = [];
+  for (const [way, road] of Object.entries(WAYS)) {
+    const count = await buy(road);
+    for (const [name, happen] of Object.entries(ELSEWHERE)) {
+      for (let at = 0; at < count; at++) {
+        const network: Network = async (phone, request, send) => {
+          if (request === at) await happen(phone);
+          return send();
+        };
+        cases.push([`${way}, ${name} elsewhere at request ${at}`, () => buy(road, network)]);
+      }
+    }
+  }
+  for (const [name, happen] of Object.entries(HERE)) {
+    for (const trouble of ['gets lost', 'is done, and its answer gets lost', 'is answered late']) {
+      const { isDone, isLate } = TROUBLES[trouble]!;
+      for (let at = 0; at < 5; at++) {
+        const network: Network = async (_phone, request, send) => {
+          if (request !== at) return send();
+          const answer = isDone ? await send() : undefined;
+          if (isLate) await pass(8000);
+          if (!answer || !isLate) throw OFFLINE();
+          return answer;
+        };
+        cases.push([`${name} here, request ${at} ${trouble}`, () => buy({}, network, happen)]);
+      }
+    }
+  }
+  expect(cases.length).toBeLessThanOrEqual(MOST_CHANGES);
+  const found: string[] = [];
+  for (const seed of seeds(44, MOST_CHANGES)) {
+    const [name, begin] = cases[seed - 1] ?? [];
+    await begin?.().catch((failure) => found.push(`${seed}: ${name}: ${failure.message}`));
   }
   expect(found).toEqual([]);
 }, 3_600_000);

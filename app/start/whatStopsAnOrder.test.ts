@@ -69,7 +69,7 @@ async function payBySomethingElse() {
 
 const FAILED = 'Payment failed. Please check your card data';
 const CHANGED =
-  'Your total has changed, and nothing was charged yet. Please check it before you pay.';
+  'Your order has changed, and nothing was charged yet. Please check it before you pay.';
 const TROUBLE =
   'Temporary connection issue: Don’t worry, your order is saved in your basket. Please try again later when our payment connection is back up so you can complete your order.';
 

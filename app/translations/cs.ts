@@ -253,7 +253,7 @@ export const cs: FullTable = {
   'review_order.error.incomplete_design':
     'S návrhem ve vašem košíku je problém. Kontaktujte prosím zákaznickou podporu.',
   'review_order.error.price_changed':
-    'Celková cena se změnila a zatím jsme vám nic neúčtovali. Před zaplacením ji prosím zkontrolujte.',
+    'Vaše objednávka se změnila a zatím jsme vám nic neúčtovali. Před zaplacením ji prosím zkontrolujte.',
   'review_order.temporary_connection_issue_title': 'Dočasný problém s připojením',
   'review_order.temporary_connection_issue_message':
     'Nebojte se, vaše objednávka je uložená v košíku. Dokončete ji prosím později, až bude spojení s platební službou zase fungovat.',
@@ -1212,9 +1212,6 @@ export const cs: FullTable = {
   'photos_elsewhere.title': 'Fotky ještě chybí',
   'photos_elsewhere.message':
     '{names}: fotky jsou ještě na vašem druhém zařízení. Otevřete tam aplikaci, dokud nedorazí, nebo zde vyberte jiné.',
-  'size_corrected.title': 'Zkontrolujte prosím košík',
-  'size_corrected.message':
-    '{names}: velikost nebo cena v košíku byla chybná a je opravená. Než objednáte, podívejte se na to v košíku.',
 
   // ---- What only screen readers say
 

@@ -252,7 +252,7 @@ export const da: FullTable = {
   'review_order.error.incomplete_design':
     'Der er et problem med dit design i kurven. Kontakt venligst kundeservice.',
   'review_order.error.price_changed':
-    'Prisen er ændret, og der er endnu ikke trukket penge. Tjek den, før du betaler.',
+    'Din ordre er ændret, og der er endnu ikke trukket penge. Tjek den, før du betaler.',
   'review_order.temporary_connection_issue_title': 'Midlertidigt forbindelsesproblem',
   'review_order.temporary_connection_issue_message':
     'Bare rolig, din ordre er gemt i kurven. Prøv venligst igen senere, når vores betalingsforbindelse virker igen, så du kan gennemføre din ordre.',
@@ -1210,9 +1210,6 @@ export const da: FullTable = {
   'photos_elsewhere.title': 'Der mangler stadig billeder',
   'photos_elsewhere.message':
     '{names}: Der er stadig billeder på din anden enhed. Hav appen åben dér, til de er kommet frem, eller vælg andre her.',
-  'size_corrected.title': 'Tjek din kurv',
-  'size_corrected.message':
-    '{names}: Størrelsen eller prisen i kurven var forkert og er nu rettet. Se på det i kurven, før du bestiller.',
 
   // ---- What only screen readers say
 

@@ -254,7 +254,7 @@ export const de: FullTable = {
   'review_order.error.incomplete_design':
     'Mit einem Design in Ihrem Warenkorb gibt es ein Problem. Bitte wenden Sie sich an den Kundenservice.',
   'review_order.error.price_changed':
-    'Der Gesamtpreis hat sich geändert, und es wurde noch nichts abgebucht. Bitte prüfen Sie ihn, bevor Sie bezahlen.',
+    'Ihre Bestellung hat sich geändert, und es wurde noch nichts abgebucht. Bitte prüfen Sie sie, bevor Sie bezahlen.',
   'review_order.temporary_connection_issue_title': 'Vorübergehendes Verbindungsproblem',
   'review_order.temporary_connection_issue_message':
     'Keine Sorge, Ihre Bestellung ist im Warenkorb gespeichert. Bitte versuchen Sie es später noch einmal, sobald wir wieder Zahlungen annehmen können.',
@@ -1236,9 +1236,6 @@ export const de: FullTable = {
   'photos_elsewhere.title': 'Es fehlen noch Fotos',
   'photos_elsewhere.message':
     '{names}: Fotos sind noch auf Ihrem anderen Gerät. Öffnen Sie dort die App, bis sie angekommen sind, oder wählen Sie hier andere.',
-  'size_corrected.title': 'Bitte prüfen Sie Ihren Warenkorb',
-  'size_corrected.message':
-    '{names}: Größe oder Preis im Warenkorb waren falsch und sind jetzt richtig. Sehen Sie es sich im Warenkorb an, bevor Sie bestellen.',
 
   // ---- What only screen readers say
 

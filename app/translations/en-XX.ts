@@ -263,7 +263,7 @@ export const enXX = {
   'review_order.error.incomplete_design':
     'There is a problem with your design in the cart. Please contact Customer Service.',
   'review_order.error.price_changed':
-    'Your total has changed, and nothing was charged yet. Please check it before you pay.',
+    'Your order has changed, and nothing was charged yet. Please check it before you pay.',
   'review_order.temporary_connection_issue_title': 'Temporary connection issue',
   'review_order.temporary_connection_issue_message':
     'Don’t worry, your order is saved in your basket. Please try again later when our payment connection is back up so you can complete your order.',
@@ -1257,9 +1257,6 @@ export const enXX = {
   'photos_elsewhere.title': 'Photos are still missing',
   'photos_elsewhere.message':
     '{names}: photos are still on your other device. Open the app there until they have arrived, or choose others here.',
-  'size_corrected.title': 'Please check your basket',
-  'size_corrected.message':
-    '{names}: the size or price in your basket was wrong, and has been put right. Have a look at it in the basket before you order.',
 
   // ---- What only screen readers say
 

@@ -249,7 +249,7 @@ export const esES: FullTable = {
   'review_order.error.incomplete_design':
     'Hay un problema con el diseño de tu carrito. Por favor, contacta con Atención al cliente.',
   'review_order.error.price_changed':
-    'El total ha cambiado y todavía no se te ha cobrado nada. Compruébalo antes de pagar.',
+    'Tu pedido ha cambiado y todavía no se te ha cobrado nada. Revísalo antes de pagar.',
   'review_order.temporary_connection_issue_title': 'Problema temporal de conexión',
   'review_order.temporary_connection_issue_message':
     'No te preocupes, tu pedido está guardado en el carrito. Por favor, vuelve a intentarlo más tarde, cuando funcione de nuevo la conexión de pago, para completarlo.',
@@ -1200,9 +1200,6 @@ export const esES: FullTable = {
   'photos_elsewhere.title': 'Todavía faltan fotos',
   'photos_elsewhere.message':
     '{names}: hay fotos que siguen en tu otro dispositivo. Abre allí la aplicación hasta que lleguen, o elige otras aquí.',
-  'size_corrected.title': 'Revisa tu carrito',
-  'size_corrected.message':
-    '{names}: el tamaño o el precio del carrito no era correcto y ya se ha corregido. Míralo en el carrito antes de hacer el pedido.',
 
   // ---- What only screen readers say
 

@@ -255,7 +255,7 @@ export const frFR: FullTable = {
   'review_order.error.incomplete_design':
     'Un design de votre panier pose problème. Veuillez contacter le Service Clients.',
   'review_order.error.price_changed':
-    'Le total a changé et rien ne vous a encore été débité. Veuillez le vérifier avant de payer.',
+    'Votre commande a changé et rien ne vous a encore été débité. Veuillez la vérifier avant de payer.',
   'review_order.temporary_connection_issue_title': 'Problème temporaire de connexion\xa0',
   'review_order.temporary_connection_issue_message':
     'Pas de panique, votre commande est enregistrée dans votre panier. Veuillez réessayer plus tard, quand la connexion au service de paiement sera rétablie.',
@@ -1246,9 +1246,6 @@ export const frFR: FullTable = {
   'photos_elsewhere.title': 'Il manque encore des photos',
   'photos_elsewhere.message':
     '{names} : des photos sont encore sur votre autre appareil. Ouvrez-y l’application jusqu’à ce qu’elles arrivent, ou choisissez-en d’autres ici.',
-  'size_corrected.title': 'Vérifiez votre panier',
-  'size_corrected.message':
-    '{names} : le format ou le prix indiqué dans le panier était faux et a été corrigé. Regardez-le dans le panier avant de commander.',
 
   // ---- What only screen readers say
 

@@ -254,7 +254,7 @@ export const it: FullTable = {
   'review_order.error.incomplete_design':
     "C'è un problema con un design nel carrello. Contatta il servizio clienti.",
   'review_order.error.price_changed':
-    'Il totale è cambiato e non ti è stato ancora addebitato nulla. Controllalo prima di pagare.',
+    'Il tuo ordine è cambiato e non ti è stato ancora addebitato nulla. Controllalo prima di pagare.',
   'review_order.temporary_connection_issue_title': 'Problema di connessione temporaneo',
   'review_order.temporary_connection_issue_message':
     'Niente paura, il tuo ordine è salvato nel carrello. Riprova più tardi, quando la connessione al servizio di pagamento sarà ristabilita.',
@@ -1225,9 +1225,6 @@ export const it: FullTable = {
   'photos_elsewhere.title': 'Mancano ancora delle foto',
   'photos_elsewhere.message':
     "{names}: alcune foto sono ancora sull'altro tuo dispositivo. Apri lì l'app finché non sono arrivate, oppure scegline altre qui.",
-  'size_corrected.title': 'Controlla il carrello',
-  'size_corrected.message':
-    '{names}: il formato o il prezzo nel carrello era sbagliato ed è stato corretto. Guardalo nel carrello prima di ordinare.',
 
   // ---- What only screen readers say
 

@@ -255,7 +255,7 @@ export const nlNL: FullTable = {
   'review_order.error.incomplete_design':
     'Er is een probleem met een ontwerp in je winkelwagen. Neem contact op met de klantenservice.',
   'review_order.error.price_changed':
-    'Het totaalbedrag is veranderd en er is nog niets afgeschreven. Controleer het voordat je betaalt.',
+    'Je bestelling is veranderd en er is nog niets afgeschreven. Controleer deze voordat je betaalt.',
   'review_order.temporary_connection_issue_title': 'Tijdelijk verbindingsprobleem',
   'review_order.temporary_connection_issue_message':
     'Geen zorgen, je bestelling is bewaard in je winkelwagen. Probeer het later opnieuw, zodra we weer betalingen kunnen ontvangen.',
@@ -1224,9 +1224,6 @@ export const nlNL: FullTable = {
   'photos_elsewhere.title': 'Er ontbreken nog foto’s',
   'photos_elsewhere.message':
     '{names}: er staan nog foto’s op je andere apparaat. Open daar de app tot ze zijn aangekomen, of kies hier andere.',
-  'size_corrected.title': 'Controleer je winkelwagen',
-  'size_corrected.message':
-    '{names}: het formaat of de prijs in de winkelwagen klopte niet en is verbeterd. Bekijk het in de winkelwagen voordat je bestelt.',
 
   // ---- What only screen readers say
 

@@ -252,7 +252,7 @@ export const no: FullTable = {
   'review_order.error.incomplete_design':
     'Det er et problem med designet ditt i handlekurven. Ta kontakt med kundeservice.',
   'review_order.error.price_changed':
-    'Totalsummen er endret, og vi har ikke trukket noe ennå. Sjekk den før du betaler.',
+    'Bestillingen din er endret, og vi har ikke trukket noe ennå. Sjekk den før du betaler.',
   'review_order.temporary_connection_issue_title': 'Midlertidig forbindelsesproblem',
   'review_order.temporary_connection_issue_message':
     'Ikke bekymre deg, bestillingen er lagret i handlekurven din. Prøv igjen senere, når betalingsløsningen vår virker igjen, så kan du fullføre bestillingen.',
@@ -1215,9 +1215,6 @@ export const no: FullTable = {
   'photos_elsewhere.title': 'Det mangler fortsatt bilder',
   'photos_elsewhere.message':
     '{names}: Det er fortsatt bilder på den andre enheten din. Ha appen åpen der til de har kommet frem, eller velg andre her.',
-  'size_corrected.title': 'Sjekk handlekurven',
-  'size_corrected.message':
-    '{names}: Størrelsen eller prisen i handlekurven var feil og er rettet. Se på det i handlekurven før du bestiller.',
 
   // ---- What only screen readers say
 

@@ -254,7 +254,7 @@ export const pl: FullTable = {
   'review_order.error.incomplete_design':
     'Jest problem z projektem w twoim koszyku. Skontaktuj się z obsługą klienta.',
   'review_order.error.price_changed':
-    'Łączna kwota się zmieniła i nic jeszcze nie pobraliśmy. Sprawdź ją przed zapłatą.',
+    'Twoje zamówienie się zmieniło i nic jeszcze nie pobraliśmy. Sprawdź je przed zapłatą.',
   'review_order.temporary_connection_issue_title': 'Chwilowy problem z połączeniem',
   'review_order.temporary_connection_issue_message':
     'Bez obaw, twoje zamówienie czeka w koszyku. Dokończ je później, gdy połączenie z systemem płatności znów będzie działać.',
@@ -1210,9 +1210,6 @@ export const pl: FullTable = {
   'photos_elsewhere.title': 'Brakuje jeszcze zdjęć',
   'photos_elsewhere.message':
     '{names}: zdjęcia są jeszcze na Twoim drugim urządzeniu. Otwórz tam aplikację, aż dotrą, albo wybierz tutaj inne.',
-  'size_corrected.title': 'Sprawdź koszyk',
-  'size_corrected.message':
-    '{names}: rozmiar lub cena w koszyku były błędne i zostały poprawione. Obejrzyj to w koszyku, zanim zamówisz.',
 
   // ---- What only screen readers say
 

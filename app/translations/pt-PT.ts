@@ -248,7 +248,7 @@ export const ptPT: FullTable = {
   'review_order.error.incomplete_design':
     'Há um problema com o seu design no carrinho. Fale com o Atendimento ao cliente.',
   'review_order.error.price_changed':
-    'O total mudou e ainda nada lhe foi cobrado. Verifique-o antes de pagar.',
+    'A sua encomenda mudou e ainda nada lhe foi cobrado. Verifique-a antes de pagar.',
   'review_order.temporary_connection_issue_title': 'Problema temporário de conexão',
   'review_order.temporary_connection_issue_message':
     'Não se preocupe, a sua encomenda continua no carrinho. Tente novamente mais tarde, quando a conexão de pagamento voltar a funcionar, para concluir a encomenda.',
@@ -1194,9 +1194,6 @@ export const ptPT: FullTable = {
   'photos_elsewhere.title': 'Ainda faltam fotografias',
   'photos_elsewhere.message':
     '{names}: há fotografias que ainda estão no seu outro dispositivo. Abra lá a aplicação até chegarem, ou escolha outras aqui.',
-  'size_corrected.title': 'Verifique o seu carrinho',
-  'size_corrected.message':
-    '{names}: o tamanho ou o preço no carrinho estava errado e foi corrigido. Veja-o no carrinho antes de encomendar.',
 
   // ---- What only screen readers say
 

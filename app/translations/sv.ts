@@ -252,7 +252,7 @@ export const sv: FullTable = {
   'review_order.error.incomplete_design':
     'Det är något fel på din design i varukorgen. Kontakta kundtjänst.',
   'review_order.error.price_changed':
-    'Totalsumman har ändrats och inget har dragits än. Kontrollera den innan du betalar.',
+    'Din beställning har ändrats och inget har dragits än. Kontrollera den innan du betalar.',
   'review_order.temporary_connection_issue_title': 'Tillfälligt anslutningsproblem',
   'review_order.temporary_connection_issue_message':
     'Ingen fara, din beställning är sparad i varukorgen. Försök igen senare när vår betalningslösning fungerar igen, så kan du slutföra din beställning.',
@@ -1209,9 +1209,6 @@ export const sv: FullTable = {
   'photos_elsewhere.title': 'Det saknas fortfarande bilder',
   'photos_elsewhere.message':
     '{names}: Det finns fortfarande bilder på din andra enhet. Ha appen öppen där tills de har kommit fram, eller välj andra här.',
-  'size_corrected.title': 'Kontrollera varukorgen',
-  'size_corrected.message':
-    '{names}: Storleken eller priset i varukorgen var fel och har rättats. Titta på det i varukorgen innan du beställer.',
 
   // ---- What only screen readers say
 

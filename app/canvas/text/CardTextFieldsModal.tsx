@@ -98,7 +98,6 @@ export function CardTextFieldsModal({
         >
           <TextModalHeader
             testID="cardTextFields"
-            accessibilityLabel="cardTextFields"
             onCancelButtonPress={close}
             onApplyButtonPress={apply}
           />

@@ -112,7 +112,6 @@ export function EditTextModal({
             title={title}
             showBorder
             testID="card_editor.edit_text_modal"
-            accessibilityLabel="card_editor.edit_text_modal"
             onCancelButtonPress={onCancelButtonPress}
             onApplyButtonPress={() => onApplyButtonPress({ content: currentText })}
           />

@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '../../common/designSystem/colors';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
@@ -8,12 +6,7 @@ import { ThemeButton } from '../../common/theme/ThemeButton';
 import { tr } from '../../localisation/tr';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { alertFailedChange } from '../../services/cart/alertFailedChange';
-import { cartVoucherAdd } from '../../services/cart/cartVoucherAdd';
-import { loadCustomerProfile } from '../../services/customerProfile/loadCustomerProfile';
-import { showFreeDeliveryOptInAlert } from '../../services/customerProfile/showFreeDeliveryOptInAlert';
 import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
-import { useFreeBmPlusVoucherCode } from '../../services/membership/useFreeBmPlusEnabled';
 import {
   BasketAccountPlusMode,
   basketAccountPlusModeListModes,
@@ -26,11 +19,8 @@ import {
   isAddingBmPlusToBasketSelector,
   isBmPlusBlockedSelector,
 } from '../../state/bmPlusSelectors';
-import { CommunicationLevel, communicationLevelSelector } from '../../state/customerProfile';
-import { useDispatch, useSelector, useStore } from '../../state/hooks';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { isShippingTotalAtMost } from '../../state/isShippingTotalAtMost';
-import type { RootState } from '../../state/types';
-import { userSelectors } from '../../state/userSelectors';
 import { usePlusAddedToast } from './usePlusAddedToast';
 
 export interface AddBmPlusButtonProps {
@@ -59,26 +49,6 @@ const EVENTS: Partial<Record<BasketAccountPlusMode, string>> = {
   [BasketAccountPlusMode.upsell]: AnalyticsEvent.UPSELL_POPUP_PLUS_ADD_PLUS,
 };
 
-/** Who pays more for delivery than for a year of it is not offered that. */
-const isWithinPrice = (state: RootState) =>
-  isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state));
-
-/** A membership that is given away asks for the newsletter in return. */
-function useFreeRoad() {
-  const dispatch = useDispatch();
-  const code = useFreeBmPlusVoucherCode();
-  const isLogged = useSelector(userSelectors.isLogged);
-  const level = useSelector(communicationLevelSelector);
-  const isProfileUnknown = useSelector(
-    ({ customerProfile }) => customerProfile.status === 'initial',
-  );
-  const isProfileNeeded = Boolean(code) && isLogged && isProfileUnknown;
-  useEffect(() => {
-    if (isProfileNeeded) dispatch(loadCustomerProfile());
-  }, [isProfileNeeded, dispatch]);
-  return { code, isLogged, isOptedIn: Boolean(level) && level !== CommunicationLevel.NOTHING };
-}
-
 /** The one control that puts the membership into the basket, or leads past its offer. */
 export function AddBmPlusButton({
   mode,
@@ -94,51 +64,34 @@ export function AddBmPlusButton({
   activityIndicatorColor,
 }: AddBmPlusButtonProps) {
   const dispatch = useDispatch();
-  const navigation = useNavigation();
-  const { getState } = useStore();
   const showPlusAdded = usePlusAddedToast();
-  const { code, isLogged, isOptedIn } = useFreeRoad();
   const isAdding = useSelector(isAddingBmPlusToBasketSelector);
   const callToAction = useSelector(bmPlusCallToActionSelector);
   const isOneTime = useSelector(
     (state) => bmPlusTypeSelector(state) === BmPlusType.ONE_TIME_PAYMENT,
   );
-  const isOffered = useSelector((state) => isWithinPrice(state) && !isBmPlusBlockedSelector(state));
+  // Customers who pay more for delivery than for a year of membership aren't offered one.
+  const isOffered = useSelector(
+    (state) =>
+      isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state)) &&
+      !isBmPlusBlockedSelector(state),
+  );
 
   const isInList = mode !== undefined && basketAccountPlusModeListModes.includes(mode);
   if (isInList || !isOffered) return null;
 
-  /** Also without a code that makes it free. */
-  async function add() {
-    if (code && alertFailedChange(await dispatch(cartVoucherAdd(code)))) return;
-    if (!isWithinPrice(getState())) return onAfterAdd?.(false);
-    if ((await dispatch(addBmPlusToCart()))?.error) return;
-    showPlusAdded();
-    onAfterAdd?.(true);
-  }
-
-  function press() {
-    const isAsked = Boolean(code) && !isOptedIn && !skipAdding;
-    if (!isAsked) onTap?.();
+  async function press() {
     const usual =
       skipAdding && mode === BasketAccountPlusMode.upsell
         ? AnalyticsEvent.UPSELL_POPUP_PLUS_WITHOUT_PLUS
         : mode !== undefined && EVENTS[mode];
     if (event || usual) trackAnalyticsEvent(event || (usual as string));
 
-    if (skipAdding) return;
-    if (!isAsked) return add();
-    if (!isLogged) {
-      onAfterAdd?.(false);
-      return navigation.navigate('Login', { redirect: { routeName: 'Basket' } });
-    }
-    dispatch(
-      showFreeDeliveryOptInAlert((isChosen) => {
-        if (!isChosen) return;
-        onTap?.();
-        add();
-      }),
-    );
+    if (skipAdding) return onTap?.();
+    const answer = await dispatch(addBmPlusToCart(onTap));
+    if (answer?.error) return;
+    if (answer) showPlusAdded();
+    onAfterAdd?.(Boolean(answer));
   }
 
   const caption = title || callToAction || tr('get_free_delivery');
@@ -171,7 +124,6 @@ export function AddBmPlusButton({
         isLoading={isAdding && !skipAdding}
         activityIndicatorColor={activityIndicatorColor}
         testID="basket.get_free_delivery"
-        accessibilityLabel="basket.get_free_delivery"
         onPress={press}
         buttonStyle={[primary ? styles.primary : styles.secondary, style]}
         textStyle={[styles.caption, !primary && styles.secondaryCaption, textStyle]}

@@ -6,7 +6,6 @@ import type { PageRecord } from '../structure/record/DesignStructure';
 import type { BabyData } from './BabyData';
 import { drawBabiesOnPage, scaleBabiesOnPage, writeBabiesOnPage } from './babiesOnPage';
 import { buildBabyData } from './buildBabyData';
-import { mendUnitsOnPage } from './mendUnits';
 import { isInOunces, unitOfText } from './readBabyTexts';
 
 const { Metric, Imperial } = UnitType;
@@ -104,6 +103,15 @@ test('reads an hour in both ways of writing it', () => {
   ]);
 });
 
+test('a time of birth does not depend on today, which lacks an hour when the clocks go forward', () => {
+  const readOn = (today: string) => {
+    jest.useFakeTimers({ now: new Date(today) });
+    return read({ time_1: '02:30' }, 'm');
+  };
+  expect(readOn('2027-03-28T12:00')).toEqual(readOn('2027-01-01T12:00'));
+  jest.useRealTimers();
+});
+
 const write = (fields: Record<string, string>, babies: BabyData[], is24h = true) =>
   writeBabiesOnPage(makePoster(fields, ['m']), babies, is24h).frameTextMap[0]?.content;
 
@@ -154,25 +162,6 @@ test('what is taken back leaves no gap, and what was not changed stays as it was
   expect(write(fields, [{ ...onPage, unitType: Imperial }])).toBe(
     'Mila | 3.4.2026 | 3.250 g | 50 cm',
   );
-});
-
-test.each<[saved: [weight: string, length: string], mended: string, millimetres: number]>([
-  [['3240 POUNDS', '50 INCHES'], '3240 GRAMS | 50 CENTIMETERS', 500],
-  [['7 POUNDS 5 OUNCES', '50 INCHES'], '7 POUNDS 5 OUNCES | 50 CENTIMETERS', 500],
-  [['7 GRAMS', '20 CENTIMETERS'], '7 POUNDS | 20 INCHES', 508],
-  [['3.25 GRAMS', '51.5 CENTIMETERS'], '3250 GRAMS | 51.5 CENTIMETERS', 1270],
-  [['3240 GRAMS', '50 CENTIMETERS'], '', 1270],
-  [['610 GRAMS', '29 CENTIMETERS'], '', 1270],
-  [['9 POUNDS 2 OUNCES', '22 INCHES'], '', 1270],
-  [['3.25 kg', '51 cm'], '', 1270],
-])('%s is mended where no baby can be so', ([weight, length], mended, height) => {
-  const drawn = scaleBabiesOnPage(makePoster({ weight_1: weight, length_1: length }, ['i']), [
-    { unitType: Imperial, heightInInches: 50 },
-  ]);
-  const page = mendUnitsOnPage(drawn);
-  if (!mended) expect(page).toBe(drawn);
-  else expect(page.frameTextMap[0]?.content).toBe(mended);
-  expect(page.layout!.frames[0]!.height).toBeCloseTo(height);
 });
 
 test.each<[string, BabyData, [width: number, height: number, left: number, top: number]]>([

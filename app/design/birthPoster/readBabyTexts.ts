@@ -42,13 +42,11 @@ export function parseShortDate(text: string | null | undefined): Date | undefine
   return isReal ? date : UNREADABLE();
 }
 
-/** "15:05" or "3:05 PM". */
+/** "15:05" or "3:05 PM", on a day that has every hour: today may lack one. */
 export function parseTime(text: string | null | undefined): Date | undefined {
   if (!text) return undefined;
   const [, hour, minute, half] = /(\d{1,2}):(\d{1,2})(?:\s*([ap])\.?m)?/i.exec(text) ?? [];
   const hours = half ? (Number(hour) % 12) + (half.toLowerCase() === 'p' ? 12 : 0) : Number(hour);
   if (!hour || hours > 23 || Number(minute) > 59) return UNREADABLE();
-  const time = new Date();
-  time.setHours(hours, Number(minute), 0, 0);
-  return time;
+  return new Date(2000, 0, 1, hours, Number(minute));
 }

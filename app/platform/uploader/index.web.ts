@@ -11,21 +11,10 @@ export type * from './types';
 
 const LONGEST_UPLOAD = 5 * 60_000;
 
-/**
- * The browser sends the shop's own cookie along, which no script can read. Up to version 5.4 the app set
- * another one for these addresses, which would go first: can go when nobody has such a page open.
- */
-function removeOldCookie(address: string) {
-  const { pathname } = new URL(address, location.href);
-  const path = pathname.slice(0, pathname.lastIndexOf('/'));
-  // biome-ignore lint/suspicious/noDocumentCookie: not every browser has the newer way
-  document.cookie = `RTC=; Path=${path}; Max-Age=0`;
-}
-
 async function ask(address: string, init: RequestInit) {
-  removeOldCookie(address);
   const response = await http.request(address, {
     method: 'POST',
+    // The shop's login cookie, which no script can read.
     credentials: 'include',
     timeout: LONGEST_UPLOAD,
     ...init,

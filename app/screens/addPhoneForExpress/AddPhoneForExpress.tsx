@@ -18,21 +18,16 @@ import { phonePrefixOf } from '../../services/addresses/phonePrefixOf';
 import { refreshAddresses } from '../../services/addresses/refreshAddresses';
 import { describeFailure } from '../../services/api/describeFailure';
 import { postShopData } from '../../services/api/shopData';
+import { findOrderAddress } from '../../services/payment/completeOrder';
 import { useDispatch, useStore } from '../../state/hooks';
 import type { ShipmentAddress } from '../../state/shipmentAddresses';
-import type { RootState } from '../../state/types';
-
-const addressOfOrder = ({ cart, shipmentAddresses }: RootState) =>
-  shipmentAddresses.list.find(
-    ({ shipmentAddressId }) => shipmentAddressId === cart.carts[0]?.shippingAddressId,
-  );
 
 /** Asks for the number that the courier of an express parcel needs. */
 export default function AddPhoneForExpress({ navigation }: ScreenProps<'AddPhoneForExpress'>) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   // As it was when the screen opened: the list may change while it is being saved.
-  const [address] = useState(() => addressOfOrder(getState()));
+  const [address] = useState(() => findOrderAddress(getState()));
   const [phonePrefix, setPhonePrefix] = useState(
     () => address?.phonePrefix || phonePrefixOf(address?.countryId ?? ''),
   );

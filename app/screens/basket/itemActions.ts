@@ -21,7 +21,7 @@ import { updateFrameBinding } from '../../services/cart/updateFrameBinding';
 import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
 import { getImageSize } from '../../services/design/requests/loadCustomerClipArts';
 import { saveDraftToBackend } from '../../services/design/saving/saveDraftToBackend';
-import { isIncomplete } from '../../services/design/saving/saveUnsyncedBasketDesignsStep';
+import { needsSave } from '../../services/design/saving/saveUnsyncedBasketDesignsStep';
 import { refreshDrafts } from '../../services/designLists/fetchDesignList';
 import { openDesign } from '../../services/designLists/openDesign';
 import type { CartItem } from '../../state/cart';
@@ -112,7 +112,7 @@ const duplicateItem =
     }
     try {
       // The shop copies what it has.
-      if (design) await dispatch(saveDraftToBackend(design.draftId!, isIncomplete));
+      if (design) await dispatch(saveDraftToBackend(design.draftId!, needsSave));
     } catch (error) {
       alertFailedChange({ error: error as Error });
       return;

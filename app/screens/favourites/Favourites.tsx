@@ -102,7 +102,6 @@ const renderTile = ({ item, index }: { item: FavouriteProduct; index: number }) 
       addToFavouritesEnabled
       onPress={open}
       testID={`favorite.${index}`}
-      accessibilityLabel={`favorite.${index}`}
     />
   </View>
 );

@@ -14,7 +14,7 @@ import { useDispatch, useSelector, useStore } from '../../state/hooks';
 export default function PayByCreditCard({ navigation }: ScreenProps<'PayByCreditCard'>) {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const total = useSelector(({ cart }) => cart.totals.total ?? 0);
+  const totals = useSelector(({ cart }) => cart.totals);
   const currency = useSelector(({ cart }) => cart.currency);
   const errorText = useSelector(({ global }) => global.errorText);
   const { isPaying, isCharging, pay } = usePayment();
@@ -38,12 +38,12 @@ export default function PayByCreditCard({ navigation }: ScreenProps<'PayByCredit
   return (
     <CardForm
       isPaymentScreen
-      priceTotal={total}
+      priceTotal={totals.total ?? 0}
       currency={currency}
       inProcess={isPaying}
       errorText={errorText}
       onPress={(card, saveCard) =>
-        pay((press) => dispatch(payByNewCard(card, saveCard, { total, currency }, press)))
+        pay((press) => dispatch(payByNewCard(card, saveCard, { totals, currency }, press)))
       }
     />
   );

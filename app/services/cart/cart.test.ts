@@ -10,7 +10,6 @@ import { cartItemDuplicate, cartItemQuantityUpdate } from './cartItemThunks';
 import { cartVoucherAdd, cartVoucherRemove, isVoucherAdded } from './cartVoucherAdd';
 import { cartVoucherAddUnasked } from './cartVoucherAddUnasked';
 import { reloadDesignForCart } from './reloadDesignForCart';
-import { selectMethod } from './selectMethod';
 import { updateFrameBinding } from './updateFrameBinding';
 import { updateStationery } from './updateStationery';
 
@@ -23,7 +22,7 @@ test.each([
   ['no frame', updateFrameBinding({ orderItemId: 3, quantity: 1, bindingOrderItemId: 4 })],
   ['another paper', updateStationery('substrate', card, 2)],
   ['one more', cartItemDuplicate(3)],
-  ['another delivery', selectMethod({ orderId: 1, items: [] }, { id: 2 }, true)],
+  ['another delivery', cartShipmentMethodUpdate([{ orderId: 1, shippingMethodId: 2 }])],
   ['the design of an item', reloadDesignForCart({ customerDesignId: 7 })],
 ])('who wants %s gets the reason why not', async (_, change) => {
   const { store } = openShopWith({});

@@ -20,8 +20,8 @@ import {
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from '../payment/chooseCard';
+import { confirmAwaitedPhotos } from '../payment/confirmAwaitedPhotos';
 import { lookAtBasket } from '../payment/confirmDesigns';
-import { mendDesignsInCart } from '../payment/mendDesignsInCart';
 import { describeMissingPages } from '../photobook/describeMissingPages';
 import { cartSetShippingMethods, sendCartTo } from './cartDeliveryThunks';
 import { cartGet } from './cartGet';
@@ -50,7 +50,7 @@ const setUpOrder =
   (isAgain: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     // Not awaited: a payment waits for it, and by then it has mostly ended.
-    dispatch(mendDesignsInCart('common.ok')).catch(() => {});
+    dispatch(confirmAwaitedPhotos('common.ok')).catch(() => {});
     // All at once: the customer waits for the slowest answer, not for one after the other.
     const card = dispatch(chooseCard(isAgain));
     const addresses = dispatch(refreshAddresses()).catch(() => {});

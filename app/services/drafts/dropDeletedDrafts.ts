@@ -2,7 +2,7 @@ import { DesignListType } from '../../products/DesignListType';
 import { remove } from '../../state/draft';
 import type { AppThunk } from '../../state/types';
 import { fetchLastSave } from '../design/saving/customerDesignRequests';
-import { isLacking } from '../design/saving/customerWork';
+import { hasUnsavedWork } from '../design/saving/customerWork';
 import { saveInTurn } from '../design/saving/saveInTurn';
 
 /** Designs that the shop has although its list lacks them: ordered ones. */
@@ -21,7 +21,9 @@ export const dropDeletedDrafts = (): AppThunk<Promise<void>> => async (dispatch,
     const find = () => {
       const { draft: drafts, designStructure: open } = getState();
       const design = drafts[draftId]?.designStructure;
-      return isLacking(drafts[draftId] ?? null) || open.draftId === draftId ? undefined : design;
+      return hasUnsavedWork(drafts[draftId] ?? null) || open.draftId === draftId
+        ? undefined
+        : design;
     };
     const design = find();
     const id = design?.customerDesignId;

@@ -1,13 +1,14 @@
 import type { AppThunk } from '../../state/types';
 import { cartGet } from '../cart/cartGet';
 import { cartUnlock } from '../cart/cartLock';
+import { completeOrder } from './completeOrder';
 import { awaitPayment, completePurchase } from './completePurchase';
-import type { Payment } from './payOnce';
+import type { Payment, Press } from './payOnce';
 import { tellFailedPayment } from './tellFailedPayment';
 
 /** Tells the customer how a payment ended. Where nothing was charged, the basket is theirs again. */
 export const concludePayment =
-  (payment: Payment, encMerchantReference: string): AppThunk<Promise<void>> =>
+  (payment: Payment, encMerchantReference: string, press: Press): AppThunk<Promise<void>> =>
   async (dispatch) => {
     switch (payment.outcome) {
       case 'paid':
@@ -17,8 +18,10 @@ export const concludePayment =
       case 'refused':
         dispatch(tellFailedPayment(payment.failure));
         await cartUnlock(encMerchantReference);
-        // The order may cost something else by now, or the card be gone: both could change elsewhere.
-        if (payment.failure) dispatch(cartGet());
+        if (!payment.failure) return;
+        // The order may have changed elsewhere: the customer sees it as it is before the next press.
+        await dispatch(cartGet());
+        await dispatch(completeOrder(press));
         return;
       case 'cancelled':
         await cartUnlock(encMerchantReference);

@@ -92,7 +92,7 @@ function findChanged(
 export const askOrderer =
   (
     items: readonly CartItem[],
-    reason: 'changed_elsewhere' | 'photos_elsewhere' | 'size_corrected',
+    reason: 'changed_elsewhere' | 'photos_elsewhere',
     goOn: TextKey = 'common.place_order',
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

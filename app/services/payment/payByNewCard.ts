@@ -1,11 +1,14 @@
+import { backAction } from '../../navigation/actions';
+import { NavigationService } from '../../navigation/NavigationService';
 import type { CardFields } from '../../platform/cardPayment';
 import { setErrorText } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import { loginAndNavigate } from '../login/loginAndNavigate';
+import { tellNewOrder } from './completeOrder';
 import { concludePayment } from './concludePayment';
 import { payByCreditCard } from './creditCardRequests';
 import { trackAddPaymentInfo } from './paymentAnalytics';
-import { chargeCard, type Press, payOnce, type SeenPrice } from './payOnce';
+import { chargeCard, isOtherOrder, type Press, payOnce, type SeenOrder } from './payOnce';
 import { refreshCardsList } from './refreshCardsList';
 import { setDefaultCard } from './setDefaultCard';
 
@@ -18,9 +21,22 @@ const adoptCard =
     dispatch(setDefaultCard(list.find((card) => card.number === number.slice(-4))));
   };
 
-/** Pays the order with a card that the shop doesn't know yet. */
+/** The order as "Review order" showed it: the screen for cards shows only what it costs. */
+let reviewed: SeenOrder['carts'] = [];
+
+export function openCardScreen({ carts }: SeenOrder) {
+  reviewed = carts;
+  NavigationService.navigate('PayByCreditCard');
+}
+
+/** Pays the order with a card that the shop doesn't know yet, and never more than `price`. */
 export const payByNewCard =
-  (card: CardFields, saveCard: boolean, seen: SeenPrice, press: Press): AppThunk<Promise<void>> =>
+  (
+    card: CardFields,
+    saveCard: boolean,
+    price: Pick<SeenOrder, 'currency' | 'totals'>,
+    press: Press,
+  ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(setErrorText(''));
     loginAndNavigate('ReviewOrder', undefined, false);
@@ -33,10 +49,17 @@ export const payByNewCard =
           if (saveCard) trackAddPaymentInfo(answer === 'paid');
           return answer;
         },
-        seen,
+        { ...price, carts: reviewed },
         press,
       ),
     );
     if (payment.outcome === 'paid') dispatch(adoptCard(card)).catch(() => {});
-    await dispatch(concludePayment(payment, encMerchantReference));
+    await dispatch(concludePayment(payment, encMerchantReference, press));
+    const { cart } = getState();
+    if (payment.outcome !== 'refused' || press.left.aborted) return;
+    if (isOtherOrder(cart, { ...cart, carts: reviewed })) {
+      // Only "Review order" shows where the order goes now.
+      NavigationService.dispatch(backAction('ReviewOrder'));
+      dispatch(tellNewOrder());
+    }
   };

@@ -85,14 +85,14 @@ async function openCheckout() {
 
   const press = { left: new AbortController().signal, onCharge() {} };
   const pay = (card: CardFields) => {
-    const { totals, currency } = store.getState().cart;
+    const { cart } = store.getState();
     return store.dispatch(
       payOnce(
-        ({ encMerchantReference }) => {
+        ({ totals, currency, encMerchantReference }) => {
           const order = { amount: totals.total!, currencyId: currency, encMerchantReference };
           return chargeCard(press, () => payByCreditCard(order, card, false));
         },
-        { total: totals.total!, currency },
+        cart,
         press,
       ),
     );

@@ -33,12 +33,36 @@ export type Payment =
   /** An earlier call is still paying, and its caller deals with what comes of it. */
   | { outcome: 'busy' };
 
-/** What the customer agrees to pay. */
-export type SeenPrice = Pick<CartState, 'currency'> & { total: number };
+/**
+ * The order as the screen showed it when the customer pressed the button that pays. Leave out the card
+ * where a new one pays.
+ */
+export type SeenOrder = Pick<CartState, 'currency' | 'totals' | 'carts'> &
+  Partial<Pick<CartState, 'cardReference'>>;
 
-/** Where it costs more by now, the screen shows that, and the next press agrees to it. */
-export const costsMore = ({ currency, totals }: CartState, seen: SeenPrice) =>
-  currency !== seen.currency || (totals.total ?? 0) > seen.total;
+/**
+ * Where each item goes, and how. The shop may pack the parcels differently the next time, and send IDs as
+ * numbers or as texts.
+ */
+const listDeliveries = ({ carts }: SeenOrder) =>
+  carts.flatMap(({ items, shippingAddressId, shippingMethodId }) =>
+    items.map(({ orderItemId }) => [orderItemId, shippingAddressId, shippingMethodId].join()),
+  );
+
+/**
+ * Whether the order costs more than the customer saw, goes elsewhere, is sent another way or paid with
+ * another card. Then nothing may be charged before they have seen the new one and pressed again.
+ */
+export function isOtherOrder(cart: CartState, seen: SeenOrder) {
+  const { cardReference = cart.cardReference } = seen;
+  const deliveries = listDeliveries(seen);
+  return (
+    cart.currency !== seen.currency ||
+    (cart.totals.total ?? 0) > (seen.totals.total ?? 0) ||
+    cart.cardReference !== cardReference ||
+    !listDeliveries(cart).every((delivery) => deliveries.includes(delivery))
+  );
+}
 
 /** What the button that pays knows of its customer. */
 export interface Press {
@@ -99,7 +123,7 @@ export const settleEarlierPayment = (): AppThunk<Promise<Settled | null>> => (di
  * basket stays locked unless it was.
  */
 export const payOnce =
-  (charge: Charge, seen: SeenPrice, press: Press): AppThunk<Promise<Payment>> =>
+  (charge: Charge, seen: SeenOrder, press: Press): AppThunk<Promise<Payment>> =>
   async (dispatch) => {
     await settleAlone.running();
     // A screen that was left and opened again knows nothing of the payment that it began.
@@ -143,7 +167,7 @@ export const lockCart =
 const PAID_ELSEWHERE = ['ORDER_IS_PAID', 'PAYMENT_IN_PROGRESS'];
 
 const pay =
-  (charge: Charge, seen: SeenPrice, press: Press, isAgain = false): AppThunk<Promise<Payment>> =>
+  (charge: Charge, seen: SeenOrder, press: Press, isAgain = false): AppThunk<Promise<Payment>> =>
   async (dispatch, getState) => {
     const { left } = press;
     const earlier = await dispatch(settlePayment());
@@ -167,10 +191,13 @@ const pay =
     const isAgreed = await dispatch(confirmDesigns({ cart, draft }, locked));
     if (!isAgreed || left.aborted) return { outcome: 'cancelled' };
     // Another window may have changed the basket a moment ago.
-    if (costsMore(cart, seen)) return { outcome: 'refused', failure: { code: 'WRONG_AMOUNT' } };
+    const order = { ...cart, ...locked };
+    if (isOtherOrder(order, seen)) return { outcome: 'refused', failure: { code: 'WRONG_AMOUNT' } };
 
+    // The confirmation shows the delivery dates, which only `cart` has.
+    const payable = { ...order, carts: cart.carts };
     const customerId = currentCustomerId(getState());
-    const basket = { customerId, encMerchantReference, cart, analyticsData };
+    const basket = { customerId, encMerchantReference, cart: payable, analyticsData };
     dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: false }));
     await flushState().catch(() => {});
     if (left.aborted) {
@@ -179,7 +206,7 @@ const pay =
     }
     let failure: PaymentFailure | undefined;
     try {
-      const answer = await charge(cart);
+      const answer = await charge(payable);
       if (answer === 'paid') {
         dispatch(paymentMade());
         return paidCart(getState());

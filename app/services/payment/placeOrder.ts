@@ -1,27 +1,26 @@
-import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
 import { paymentSheet } from '../../platform/cardPayment/paymentSheet';
 import { backgroundUploadCheck } from '../../state/backgroundUpload';
 import { type CartState, flattenCartItems } from '../../state/cart';
 import { setErrorText } from '../../state/global';
 import type { AppThunk, RootState } from '../../state/types';
-import type { TextKey } from '../../translations/en-XX';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { backToBasket } from '../cart/backToBasket';
 import { cartGet } from '../cart/cartGet';
 import { cartUnlock } from '../cart/cartLock';
-import { cartSetupShippingAddressAndPaymentMethod } from '../cart/proceedToCheckout';
 import { reportInitiatedCheckout } from '../cart/reportInitiatedCheckout';
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from './chooseCard';
+import { completeOrder, findOrderAddress, tellNewOrder } from './completeOrder';
 import { awaitPayment, completePurchase } from './completePurchase';
 import { concludePayment } from './concludePayment';
-import { agreeToPrice, confirmDesigns } from './confirmDesigns';
+import { confirmAwaitedPhotos } from './confirmAwaitedPhotos';
+import { confirmDesigns } from './confirmDesigns';
 import { payByReference } from './creditCardRequests';
-import { mendDesignsInCart } from './mendDesignsInCart';
+import { openCardScreen } from './payByNewCard';
 import {
   ADYEN_CANCELLED_STATUSES,
   ADYEN_SUCCESS_STATUSES,
@@ -31,11 +30,11 @@ import {
 import { trackAddPaymentInfo } from './paymentAnalytics';
 import {
   chargeCard,
-  costsMore,
+  isOtherOrder,
   lockCart,
   type Press,
   payOnce,
-  type SeenPrice,
+  type SeenOrder,
   settleEarlierPayment,
 } from './payOnce';
 import { refreshCardsList } from './refreshCardsList';
@@ -57,9 +56,6 @@ export function reportBeginCheckout(cart: CartState) {
   reportInitiatedCheckout(cart).catch(() => {});
 }
 
-const findAddress = ({ shipmentAddresses }: RootState, id: number | null | undefined) =>
-  shipmentAddresses.list.find(({ shipmentAddressId }) => id && shipmentAddressId === id);
-
 /** Whether the courier has to call somebody whose number nobody knows. */
 function isPhoneMissing(state: RootState) {
   const { carts } = state.cart;
@@ -67,19 +63,8 @@ function isPhoneMissing(state: RootState) {
   const isRequired = carts.some(
     ({ shippingMethodId }) => methods.find(({ id }) => id === shippingMethodId)?.isPhoneRequired,
   );
-  const address = findAddress(state, carts[0]?.shippingAddressId);
+  const address = findOrderAddress(state);
   return isRequired && address && !(address.phonePrefix && address.phoneNumber);
-}
-
-/** What the customer has still to choose. */
-function findMissingChoice(state: RootState): TextKey | undefined {
-  const { carts } = state.cart;
-  if (!carts.every(({ shippingAddressId }) => findAddress(state, shippingAddressId))) {
-    return 'review_order.error.shipping_address';
-  }
-  return carts.every(({ shippingMethodId }) => shippingMethodId)
-    ? undefined
-    : 'review_order.error.shipping_method';
 }
 
 /**
@@ -87,7 +72,7 @@ function findMissingChoice(state: RootState): TextKey | undefined {
  * when the shop can't be asked.
  */
 const isPrintable = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  if (!(await dispatch(mendDesignsInCart('common.place_order')))) return false;
+  if (!(await dispatch(confirmAwaitedPhotos('common.place_order')))) return false;
   const pages = getCartDesignPages(getState().draft, getState().cart);
   trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_CHECK_IF_PHOTOS_ARE_UPLOADED, {
     pagesCount: pages.length,
@@ -148,7 +133,7 @@ function chargeStoredCard(cart: CartState, press: Press) {
 
 /** By the card that was chosen, else on the payment service's sheet, else on a screen for cards. */
 const pay =
-  (seen: SeenPrice, press: Press): AppThunk<Promise<void>> =>
+  (seen: SeenOrder, press: Press): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { cart, creditCard } = getState();
     const { cardReference, encMerchantReference } = cart;
@@ -164,35 +149,30 @@ const pay =
       await cartUnlock(encMerchantReference);
       return;
     }
-    if (!payment) return NavigationService.navigate('PayByCreditCard');
+    if (!payment) return openCardScreen(seen);
     if (payment.outcome === 'paid' && !isStored) dispatch(adoptNewCard(known)).catch(() => {});
-    await dispatch(concludePayment(payment, encMerchantReference));
+    await dispatch(concludePayment(payment, encMerchantReference, press));
     if (payment.outcome === 'refused' && isStored) await dispatch(chooseCard());
   };
-
-/** The next press agrees to it. */
-const tellNewPrice = (): AppThunk => (dispatch, getState) => {
-  dispatch(agreeToPrice(getState().cart));
-  dispatch(setErrorText(tr('review_order.error.price_changed')));
-};
 
 /** Instead of an answer for who has left. */
 const LEFT = new Error('The customer has left');
 
 const place =
-  (seen: SeenPrice, press: Press): AppThunk<Promise<unknown>> =>
+  (seen: SeenOrder, press: Press): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const forWhoStays = <Answer>(question: Promise<Answer>) =>
       question.finally(() => {
         if (press.left.aborted) throw LEFT;
       });
 
-    /** Whether the basket can be ordered for what they saw; else they are told. */
-    const isAsSeen = () => {
+    /** Whether the order is still the one that they saw. Otherwise they are told, and see the new one. */
+    const isAsSeen = async () => {
+      if (!(await forWhoStays(dispatch(completeOrder(press))))) return false;
       const { cart } = getState();
       // Ordered or emptied elsewhere.
       if (flattenCartItems(cart).length === 0) dispatch(backToBasket());
-      else if (costsMore(cart, seen)) dispatch(tellNewPrice());
+      else if (isOtherOrder(cart, seen)) dispatch(tellNewOrder());
       else return true;
       return false;
     };
@@ -206,11 +186,10 @@ const place =
     if (earlier === 'unknown') return dispatch(awaitPayment());
 
     if ((await forWhoStays(dispatch(cartGet()))).error) return showConnectionIssueAlert();
-    if (!isAsSeen()) return;
+    loginAndNavigate('ReviewOrder', undefined, false);
+    if (!currentUser().customerId || !(await isAsSeen())) return;
     if (isPhoneMissing(getState())) return NavigationService.navigate('AddPhoneForExpress');
     reportBeginCheckout(getState().cart);
-    loginAndNavigate('ReviewOrder', undefined, false);
-    if (!currentUser().customerId) return;
 
     const { draft } = getState();
     const isReady = await forWhoStays(dispatch(isPrintable()).catch(() => null));
@@ -220,14 +199,7 @@ const place =
     if (getState().draft !== draft && (await forWhoStays(dispatch(cartGet()))).error) {
       return showConnectionIssueAlert();
     }
-    if (!isAsSeen()) return;
-    // Nobody has to choose by hand what a lost answer has left out.
-    if (findMissingChoice(getState())) {
-      await forWhoStays(dispatch(cartSetupShippingAddressAndPaymentMethod(true)));
-    }
-    const missing = findMissingChoice(getState());
-    // Where the shop could not be told, that has been said.
-    if (missing) return dispatch(setErrorText(getState().global.errorText || tr(missing)));
+    if (!(await isAsSeen())) return;
     if (!(await forWhoStays(dispatch(confirmDesigns(shown, getState().cart))))) return;
     await dispatch(pay(seen, press));
   };
@@ -239,7 +211,7 @@ let latest: { press: Press; end: Promise<unknown> } | undefined;
  * again meanwhile waits for the same order, but not for one that they left.
  */
 export const placeOrder =
-  (seen: SeenPrice, press: Press): AppThunk<Promise<unknown>> =>
+  (seen: SeenOrder, press: Press): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
     while (latest?.press.left.aborted) await latest.end.catch(() => {});
     if (!latest) {

@@ -18,6 +18,7 @@ import { postShopData } from '../api/shopData';
 import { cartGet } from '../cart/cartGet';
 import { cartNews } from '../cart/cartNews';
 import { removeDrafts } from '../designLists/fetchDesignList';
+import { fetchBmPlusInfo } from '../membership/fetchBmPlusInfo';
 import { trackPaymentAttempt } from './paymentAnalytics';
 import { recordWelcomeDiscountUsage } from './recordWelcomeDiscountUsage';
 import { type OrdersAnalytics, reportPurchase } from './reportPurchase';
@@ -116,6 +117,7 @@ export const processSuccessfulPurchase =
       () => dispatch(actionBookPhotoSelectionReset()),
       () => dispatch(noteWelcomeDiscount(cart)),
       () => dispatch(cartGet()),
+      () => dispatch(fetchBmPlusInfo()),
       () => cacheRemoveByPrefix('getPriceList-').catch(() => {}),
       () => payment.isThanked || trackPaymentAttempt('success'),
     ];

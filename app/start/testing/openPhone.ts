@@ -2,6 +2,7 @@ import { addAddress } from '../../../shop/accounts/addresses';
 import { addCustomer } from '../../../shop/accounts/customers';
 import { startSession } from '../../../shop/accounts/sessions';
 import { getPublicDesign } from '../../../shop/catalogue/getPublicDesign';
+import { valuesOf } from '../../../shop/configuration/values';
 import { addPhoto } from '../../../shop/designs/photos';
 import { storeCard } from '../../../shop/payments/storedCards';
 import { topics } from '../../../shop/topics';
@@ -17,6 +18,7 @@ import { appState } from '../../platform/appState';
 import { attribution } from '../../platform/attribution';
 import { http } from '../../platform/http';
 import { keyStore } from '../../platform/keyStore';
+import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import { secureStore } from '../../platform/secureStore';
 import { uploader } from '../../platform/uploader';
 import { setRuntime } from '../../runtime';
@@ -43,6 +45,12 @@ import { createPersistStorage } from '../../state/persistence/createPersistStora
 import { memoryKeyStore } from '../../state/persistence/memoryStores';
 import { loginUser } from '../../state/user';
 import { persistCallback } from '../startUp';
+
+/** Of the navigation's actions. */
+interface Payload {
+  routes?: { name: string }[];
+  count?: number;
+}
 
 export const OFFLINE = () => new TypeError('Network request failed');
 
@@ -91,6 +99,9 @@ export async function openPhone() {
     return answer;
   });
 
+  jest
+    .spyOn(realtimeDatabase, 'read')
+    .mockImplementation(async (path) => new Map(valuesOf(shop.db, 'realtime')).get(path.slice(1)));
   // They would hold every app that ever ran.
   jest.spyOn(uploader, 'onStatus').mockReturnValue(() => false);
   jest.spyOn(appState, 'onChange').mockReturnValue(() => {});
@@ -107,6 +118,7 @@ export async function openPhone() {
   let backFunction = () => {};
   function show(next: string[]) {
     const mine = life;
+    left.abort();
     if (stack.at(-1) === 'Confirmation') store.dispatch(leaveThanks());
     stack = next;
     if (stack.at(-1) !== 'Confirmation') return;
@@ -130,8 +142,9 @@ export async function openPhone() {
       backFunction = params?.backFunction ?? (() => {});
       show([...stack, name]);
     },
-    dispatch({ type, payload }: { type: string; payload: { routes: { name: string }[] } }) {
-      if (type === 'RESET') show(payload.routes.map(({ name }) => name));
+    dispatch({ type, payload }: { type: string; payload: Payload }) {
+      if (type === 'RESET') show(payload.routes!.map(({ name }) => name));
+      if (type === 'POP') show(stack.slice(0, -payload.count!));
     },
   } as never;
 
@@ -150,7 +163,6 @@ export async function openPhone() {
   /** Nobody can while a card is being charged. */
   function goBack() {
     if (isCharging && stack.at(-1) !== 'Confirmation') return false;
-    left.abort();
     backFunction();
     show(['Basket']);
     return true;
@@ -313,6 +325,5 @@ export async function typeLastWords({ getStore }: Phone) {
 
 export function press({ getStore, beginPress }: Phone) {
   const { dispatch, getState } = getStore();
-  const { totals, currency } = getState().cart;
-  return dispatch(placeOrder({ total: totals.total!, currency }, beginPress()));
+  return dispatch(placeOrder(getState().cart, beginPress()));
 }

@@ -77,6 +77,18 @@ test('4.3.0: cached designs go, the state stays', () => {
   ]);
 });
 
+test('5.5.0: labels that the shop may have as a folded card are saved again', () => {
+  const design = { customerDesignId: 1, productTypeId: 31, foldingType: 'flat', pages: [1, 2, 3] };
+  const statusOf = (changes: object) => {
+    const draft = { one: { designStructure: { ...design, backendSyncStatus: 2, ...changes } } };
+    const state = migrateOnRestore({ global: { appVersion: '5.4.0' }, draft }, '5.5.0');
+    return (state as { draft: typeof draft }).draft.one.designStructure.backendSyncStatus;
+  };
+  expect(statusOf({})).toBe(1);
+  expect(statusOf({ pages: [1, 2] })).toBe(2);
+  expect(statusOf({ foldingType: 'letterfold' })).toBe(2);
+});
+
 test.each([
   // written by, running, on-screen work dropped, caches cleared by so many migrations
   ['4.1.7', '5.0.3', true, 2],

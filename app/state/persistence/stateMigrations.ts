@@ -1,6 +1,8 @@
+import { shouldSplitPages } from '../../design/formats/shortKey/spreadHalves';
+import { BackendSyncStatus } from '../../design/structure/record/BackendSyncStatus';
 import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
 import { uuid } from '../../helpers/uuid';
-import { isPhotobookTypeId } from '../../products/productTypePredicates';
+import { isPhotobookTypeId, isSpreadDesignTypeId } from '../../products/productTypePredicates';
 import {
   getVersionChunk,
   isDifferentVersion,
@@ -34,6 +36,26 @@ function fixPhotobook(design: Old) {
   };
 }
 
+/**
+ * Up to version 5.4, several labels were sent as a folded card, which lacks some of them. The drafts are
+ * whole, so they are saved again.
+ */
+const saveLabelsAgain = (drafts: Old) =>
+  Object.fromEntries(
+    Object.entries(drafts ?? {}).map(([key, draft]: [string, Old]) => {
+      const { customerDesignId, pages, foldingType, productTypeId } = draft?.designStructure ?? {};
+      const isMisfiled =
+        customerDesignId &&
+        pages?.length > 2 &&
+        foldingType &&
+        !shouldSplitPages(foldingType, productTypeId) &&
+        !isSpreadDesignTypeId(productTypeId);
+      if (!isMisfiled) return [key, draft];
+      const backendSyncStatus = BackendSyncStatus.INCOMPLETE;
+      return [key, { ...draft, designStructure: { ...draft.designStructure, backendSyncStatus } }];
+    }),
+  );
+
 const omit = (record: Old, ...fields: string[]) =>
   Object.fromEntries(Object.entries(record ?? {}).filter(([field]) => !fields.includes(field)));
 
@@ -66,9 +88,10 @@ export const stateMigrations: Record<string, Migration> = {
     clearCaches(...DESIGN_CACHES);
     return state;
   },
-  // Nothing reads these any more.
+  // Nothing reads the omitted slices and fields any more.
   '5.5.0': ({ notifications, photoSource, contentfulHome, contentfulFlipbookGuide, ...kept }) => ({
     ...kept,
+    draft: saveLabelsAgain(kept.draft),
     global: omit(
       kept.global,
       'isCaptionsHintDismissed',

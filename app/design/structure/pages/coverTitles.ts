@@ -52,13 +52,3 @@ export function fitTitles(cover: PageRecord): PageRecord {
   const makeRoom = cover.groups ? fitTitle : clearPhotos;
   return cover.frameTextMap.reduce((page, _text, index) => makeRoom(page, index), cover);
 }
-
-/** Titles that were saved in a frame of one line, so that their first lines are cut off. */
-export const mendTitles = (cover: PageRecord): PageRecord =>
-  cover.frameTextMap.reduce((page, text, index) => {
-    const frame = getTextFrames(page)[index];
-    if (!frame) return page;
-    const surplus = getTextHeight(text, frame.width) - frame.height;
-    const isCut = surplus > frame.height && frame.top - surplus / 2 < (page.format.bleed ?? 0);
-    return isCut ? fitTitle(page, index) : page;
-  }, cover);

@@ -156,7 +156,6 @@ export function AddressLabelTextEditor({ isVisible, onModalHide }: AddressLabelT
           onCancelButtonPress={onModalHide}
           onApplyButtonPress={onModalHide}
           testID="address_label_text_editor"
-          accessibilityLabel="address_label_text_editor"
         />
         <LabelTextList />
       </View>

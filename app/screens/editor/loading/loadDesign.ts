@@ -21,7 +21,6 @@ import { fetchPosterBindings } from '../../../services/design/loading/posterBind
 import { replaceOvertakenDraft } from '../../../services/design/loading/replaceOvertakenDraft';
 import { loadMugLayouts, loadWallArtLayouts } from '../../../services/design/opening/storedLayouts';
 import { setUpPhotoPrints } from '../../../services/design/photoPrints';
-import { refreshExamples } from '../../../services/design/refreshExamples';
 import { refreshFrameBackgrounds } from '../../../services/design/variants/refreshFrameBackgrounds';
 import { abstractProductGet } from '../../../services/products/abstractProductGet';
 import { setProductUid } from '../../../state/appLanding';
@@ -209,7 +208,6 @@ export const loadDesign =
     if (params.bindings?.length === 0) dispatch(loadFrames()).catch(ignore);
     dispatch(setUpProductLayouts()).catch(ignore);
     dispatch(moveCalendarToCountry()).catch(ignore);
-    dispatch(refreshExamples()).catch(ignore);
     if (shouldShowChooseDesignTrayItemSelector(getState())) {
       dispatch(loadClipArtCategory(undefined, getState().designStructure.categoryId));
       await dispatch(showProductAroundPages()).catch(ignore);

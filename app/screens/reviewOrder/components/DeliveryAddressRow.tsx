@@ -5,6 +5,7 @@ import { tr } from '../../../localisation/tr';
 import { AddressFieldSet, formatAddress } from '../../../services/addresses/formatAddress';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { findOrderAddress } from '../../../services/payment/completeOrder';
 import { useSelector } from '../../../state/hooks';
 import type { ShipmentAddress } from '../../../state/shipmentAddresses';
 import { EditableBlock } from './EditableBlock';
@@ -19,11 +20,7 @@ const DeliveryAddressText = ({ address }: { address: ShipmentAddress }) => (
 /** Where the order goes, and the way to choose another address. */
 export function DeliveryAddressRow() {
   const navigation = useNavigation();
-  const address = useSelector(({ cart, shipmentAddresses }) =>
-    shipmentAddresses.list.find(
-      ({ shipmentAddressId }) => shipmentAddressId === cart.carts[0]?.shippingAddressId,
-    ),
-  );
+  const address = useSelector(findOrderAddress);
   const isWritten = address?.firstName || address?.lastName || address?.addressLine1;
   return (
     <EditableBlock

@@ -7,6 +7,7 @@ import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import type { SeenOrder } from '../../../services/payment/payOnce';
 import { placeOrder } from '../../../services/payment/placeOrder';
 import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';
 import { useDispatch, useSelector, useStore } from '../../../state/hooks';
@@ -24,14 +25,14 @@ export function PlaceOrderBar({ pay, isPaying }: PlaceOrderBarProps) {
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
   const isDisabled = useSelector(isOrderNotReady) || isPaying;
 
-  async function order(total: number, currency: string) {
+  async function order(seen: SeenOrder) {
     // The second of two quick taps comes before the button knows of the first.
     const inPaymentProcess = isBusy.current;
     trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_TAP, { inPaymentProcess });
     if (inPaymentProcess) return;
     isBusy.current = true;
     try {
-      await pay((press) => dispatch(placeOrder({ total, currency }, press)));
+      await pay((press) => dispatch(placeOrder(seen, press)));
     } catch (failure) {
       const { message, stack } = failure as Error;
       trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_PAY_EXCEPTION, { message, stack });
@@ -41,16 +42,15 @@ export function PlaceOrderBar({ pay, isPaying }: PlaceOrderBarProps) {
   }
 
   function onPress() {
-    const { totals, currency } = getState().cart;
-    const { total = 0 } = totals;
+    const { cart } = getState();
     trackAnalyticsEvent(hasCard ? AnalyticsEvent.PLACE_ORDER : AnalyticsEvent.GO_TO_PAYMENT);
-    if (total > 0) return order(total, currency);
+    if ((cart.totals.total ?? 0) > 0) return order(cart);
     // Two quick taps, one question: the second would still be there after the thanks.
     if (isAsking.current) return;
     isAsking.current = true;
     const goOn = () => {
       isAsking.current = false;
-      order(total, currency);
+      order(cart);
     };
     BMAlert(
       tr('zero_payment.adyen_alert.title'),

@@ -21,13 +21,13 @@ const PHOTO_PAUSE = 500;
 /** A logout may take that long from its first look at the drafts to the news of it. */
 const LOGOUT_TIME = 20 * SECOND;
 
-const isIncomplete = (design: DesignStructure) =>
+const lacksPhotos = (design: DesignStructure) =>
   design.backendSyncStatus === BackendSyncStatus.INCOMPLETE;
 
 const hasPhotosUnderWay = ({ draft, offline, backgroundUpload }: RootState) =>
   offline.online &&
   backgroundUpload.uncompletedTasks > 0 &&
-  Object.values(draft).some((each) => each && isIncomplete(designOfDraft(each)!));
+  Object.values(draft).some((each) => each && lacksPhotos(designOfDraft(each)!));
 
 /** Sends all that the shop lacks of the customer's work, before a logout. */
 export const sendWork = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -40,10 +40,10 @@ export const sendWork = (): AppThunk<Promise<void>> => async (dispatch, getState
 };
 
 /** Whether the shop has not got all of it. */
-export const isLacking = (draft: DraftRecord | null): draft is DraftRecord => {
+export const hasUnsavedWork = (draft: DraftRecord | null): draft is DraftRecord => {
   const design = designOfDraft(draft);
   if (!design?.pages?.length) return false;
-  return !isSavedInShop(design) || isIncomplete(design) || !!draft?.isFromGuest;
+  return !isSavedInShop(design) || lacksPhotos(design) || !!draft?.isFromGuest;
 };
 
 /** What the shop saves from now on is not from this phone. */
@@ -74,7 +74,7 @@ export const putWorkAway =
     const since = isOtherTab ? Date.now() - LOGOUT_TIME : 0;
     const lacking: DraftState = Object.fromEntries(
       Object.entries(drafts).flatMap(([draftId, draft]) =>
-        isLacking(draft) && draft.ts > since ? [[draftId, withEndedSave(draft)]] : [],
+        hasUnsavedWork(draft) && draft.ts > since ? [[draftId, withEndedSave(draft)]] : [],
       ),
     );
     const write = () =>

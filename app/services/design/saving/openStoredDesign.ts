@@ -1,5 +1,5 @@
 import isEqual from 'fast-deep-equal';
-import { mendDesign } from '../../../design/mendDesign';
+import { mendPrint } from '../../../design/mendPrint';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
 import { isSavedInShop, nextStamp } from '../../../design/structure/record/saveStamps';
@@ -46,7 +46,7 @@ export const replaceDesign =
     }
     // The shop gets it as well, or it would be printed as it was.
     const opened = getState().designStructure;
-    const mended = mendDesign(opened);
+    const mended = mendPrint(opened);
     if (mended !== opened) dispatch(adjustDesign(mended));
   };
 

@@ -129,7 +129,7 @@ export const saveDesignV3 =
     const { customerDesignId, structure, backendSyncStatus, encPublicDesignId } = design;
     const isDesignCompleted = backendSyncStatus === BackendSyncStatus.COMPLETE;
     if (customerDesignId && !isDesignCompleted && isMugTypeId(structure.productTypeId)) {
-      throw 'Design not completed';
+      throw new Error('Design not completed');
     }
     const text = JSON.stringify(structure);
     const common = {

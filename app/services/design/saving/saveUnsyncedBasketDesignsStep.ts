@@ -10,8 +10,8 @@ import { saveDraftToBackend } from './saveDraftToBackend';
 
 const UPLOAD_EVENT_DELAY = 500;
 
-/** Whether the shop lacks something of it. */
-export const isIncomplete = (design: DesignStructure) =>
+/** Whether the shop lacks photos or changes of the design. */
+export const needsSave = (design: DesignStructure) =>
   design.backendSyncStatus !== BackendSyncStatus.COMPLETE || !isSavedInShop(design);
 
 /** Saves the designs in the basket whose photos have all arrived by now; whether the shop has them. */
@@ -20,7 +20,7 @@ export const saveUnsyncedBasketDesigns =
     const draftIds = getUnsyncedBasketDesigns(getState(), true).map(({ draftId }) => draftId);
     const saves = await Promise.all(
       [...new Set(draftIds)].map((id) =>
-        dispatch(saveDraftToBackend(id || 'default', isIncomplete)).then(
+        dispatch(saveDraftToBackend(id || 'default', needsSave)).then(
           () => true,
           (failure) => {
             reportFailedSave(failure);
@@ -39,11 +39,13 @@ export const saveUnsyncedBasketDesignsStep =
     task: { delay: (milliseconds: number) => Promise<unknown> },
   ): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const resolve = backgroundUploadCheck.match(action) ? action.payload?.resolve : undefined;
     let isSaved = false;
     try {
-      await task.delay(UPLOAD_EVENT_DELAY);
+      // Several uploads mostly end together. A payment doesn't wait for others.
+      if (!resolve) await task.delay(UPLOAD_EVENT_DELAY);
       isSaved = await dispatch(saveUnsyncedBasketDesigns());
     } finally {
-      if (backgroundUploadCheck.match(action)) action.payload?.resolve?.(isSaved);
+      resolve?.(isSaved);
     }
   };

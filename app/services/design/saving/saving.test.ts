@@ -24,7 +24,6 @@ import { rootReducer } from '../../../state/rootReducer';
 import { loginUser } from '../../../state/user';
 import { endpoints } from '../../api/endpoints';
 import { confirmDesigns } from '../../payment/confirmDesigns';
-import { mendDesignsInCart } from '../../payment/mendDesignsInCart';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
 import { getPublicDesignV3 } from '../getPublicDesignV3';
@@ -257,30 +256,6 @@ describe('when the shop gets the design', () => {
       await jest.advanceTimersByTimeAsync(100);
     }
     expect(resolve.mock.calls).toEqual([[true]]);
-  });
-
-  test('before a payment, as nobody would want it printed otherwise', async () => {
-    const { store, bodiesOf } = openPhone();
-    const frameTextMap = [
-      {
-        content: '3240 POUNDS',
-        birthPosterTextFormat: '{{ weight_1 }}',
-        birthPosterTextFields: [{ key: 'weight_1', value: '3240 POUNDS' }],
-      },
-    ];
-    const images = [{ uri: 'baby', type: 'addon', name: 'birthPosterBaby_1' }];
-    const pages = [{ ...card().pages[0]!, images, frameImageMap: [], frameTextMap }];
-    store.dispatch(designStructure.setData({ ...card(), pages }));
-    await jest.advanceTimersByTimeAsync(SECOND);
-    const item = { customerDesignId: 1, quantity: 1, productTypeId: 4 };
-    store.dispatch(cartSetData({ carts: [{ orderId: 1, items: [item] }] }));
-    store.dispatch(mendDesignsInCart('common.ok') as never);
-    await jest.advanceTimersByTimeAsync(SECOND);
-    const sent = [...bodiesOf('customerDesignAdd'), ...bodiesOf('customerDesignUpdate')];
-    expect(sent.map((body) => /3240 \w+/.exec(JSON.stringify(body))?.[0])).toEqual([
-      '3240 POUNDS',
-      '3240 GRAMS',
-    ]);
   });
 
   test('after one that got no answer for two minutes: a payment waits that long, and no longer', async () => {

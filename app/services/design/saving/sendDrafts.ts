@@ -41,7 +41,7 @@ const claim =
 const sendDraft =
   (draftId: string, withOpenDesign: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isLacking = (design: DesignStructure) => {
+    const shouldSend = (design: DesignStructure) => {
       const state = getState();
       const isOpen = state.designStructure.draftId === draftId;
       // Whoever is still editing has a save of their own coming.
@@ -51,8 +51,8 @@ const sendDraft =
     await dispatch(claim(draftId));
     await dispatch(keepCrossed(draftId));
     const design = designOfDraft(getState().draft[draftId]);
-    if (!design?.pages?.length || settled.has(design) || !isLacking(design)) return;
-    const save = saveDraftToBackend(draftId, isLacking, { isBackground: true });
+    if (!design?.pages?.length || settled.has(design) || !shouldSend(design)) return;
+    const save = saveDraftToBackend(draftId, shouldSend, { isBackground: true });
     const { isSent } = await dispatch(save);
     if (!isSent) settled.add(design);
   };

@@ -37,7 +37,6 @@ export default function BirthPosterTextFieldsModal({ isOpen }: { isOpen: boolean
           >
             <TextModalHeader
               testID="birthPosterTextFields"
-              accessibilityLabel="birthPosterTextFields"
               onCancelButtonPress={close}
               onApplyButtonPress={close}
             />

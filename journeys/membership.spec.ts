@@ -126,3 +126,32 @@ test('whose free deliveries are used up buys new ones', async ({ page, world }) 
   await page.getByText('Buy membership').tap();
   await expect(page.getByTestId('basket.plus_price')).toBeVisible();
 });
+
+test('a renewal with express delivery is charged as shown, and home knows of it at once', async ({
+  page,
+  world,
+}) => {
+  await openAsAnna(page, world, 'legacy-member');
+  await page.goto(POSTER);
+  await page.getByTestId('view_design_family.add_to_basket').tap();
+  await page.getByText('Continue without the frame').tap();
+  await page.getByText(/^Sign up for /).tap();
+  await page.getByTestId('bmplus_store_credits_modal.close').tap();
+  await page.getByTestId('basket.order_now_enabled').tap();
+  const sums = page.getByTestId('review_order.totals');
+  await expect(sums).toContainText('Free with Plus');
+  await page.getByTestId('review_order.delivery.0.shipment_method.2_unchecked').tap();
+  await expect(sums).not.toContainText('Free with Plus');
+  await expect(page.getByTestId('review_order.deliveries')).toContainText('Membership for');
+  const price = await page.getByTestId('cart.totals.total_discounted').last().textContent();
+  const order = page.getByTestId('common.place_order_enabled');
+  await order.tap();
+  await page.getByTestId('address.phoneNumber').fill('471 23 45 67');
+  await page.getByTestId('common.done_icon').tap();
+  await order.tap();
+  await expect(page.getByText('Thank you!')).toBeVisible();
+  const [charge] = await world.asked('/api/payment/credit-card/v2/charge-stored-card');
+  expect(`$${Number(charge?.body.amount).toFixed(2)}`).toBe(price);
+  await page.getByTestId('confirmation.close').tap();
+  await expect(bar(page)).toContainText('FREE shipping');
+});

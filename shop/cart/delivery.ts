@@ -1,6 +1,4 @@
 import { listAddresses } from '../accounts/addresses.ts';
-import { COMMUNICATION, CUSTOMER_ROLE, findCustomer } from '../accounts/customers.ts';
-import { findProduct } from '../catalogue/products.ts';
 import { wordOf } from '../catalogue/words.ts';
 import { countryOf } from '../countries.ts';
 import { deliveryDays } from '../delivery/lastOrderDates.ts';
@@ -16,10 +14,8 @@ import {
   type ShopRequest,
 } from '../types.ts';
 import { cents } from './cartItems.ts';
+import { deliveryPrices, isSentFree, lettersOf, standardPriceOf } from './deliveryPrices.ts';
 
-/** Euros; what is large costs more, and from a certain sum on the standard way costs nothing. */
-const PRICES = { small: 4.95, large: 7.95, express: 12.95, freeFrom: 75 };
-const LARGE = 400;
 const STANDARD = 1;
 
 const NOTHING = { price: 0, priceInitial: 0, discount: 0 };
@@ -55,41 +51,8 @@ const isChosenApart = (request: ShopRequest) =>
     )
     .get(customerIdOf(request)) !== undefined;
 
-/** Who takes the shop's letters has the usual way for nothing. Guests are not asked. */
-export const lettersOf = (request: ShopRequest) => {
-  const { roleId, communicationLevel } = findCustomer(request.db, customerIdOf(request)) ?? {};
-  if (roleId !== CUSTOMER_ROLE) return undefined;
-  const { email, emailAndSms } = COMMUNICATION;
-  return communicationLevel === email || communicationLevel === emailAndSms;
-};
-
 /** Outside the union, where what comes from another country is taxed at the door. */
 const WITH_CUSTOMS = ['CH', 'NO', 'GB'];
-
-export const deliveryPrices = (country: string): typeof PRICES => {
-  const { rate } = countryOf(country);
-  const { small, large, express, freeFrom } = PRICES;
-  return {
-    small: cents(small * rate),
-    large: cents(large * rate),
-    express: cents(express * rate),
-    freeFrom: cents(freeFrom * rate),
-  };
-};
-
-/** What it costs to send these the usual way. */
-export function standardPriceOf(items: { productId: number }[], country: string): number {
-  const isLarge = items.some(({ productId }) => {
-    const { width = 0, height = 0 } = findProduct(productId) ?? {};
-    return Math.max(width, height) > LARGE;
-  });
-  const { small, large } = deliveryPrices(country);
-  return isLarge ? large : small;
-}
-
-/** Large orders, and a voucher that pays for everything pays for this, too. */
-export const isSentFree = (productTotal: number, country: string): boolean =>
-  productTotal === 0 || productTotal > deliveryPrices(country).freeFrom;
 
 /** The ways to send a basket, the way that was chosen, and what sending it costs. */
 export function deliveryOf(

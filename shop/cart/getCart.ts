@@ -6,7 +6,8 @@ import { openReferenceOf } from '../payments/references.ts';
 import type { Customer, ShopRequest } from '../types.ts';
 import { describeVoucher, type Voucher } from '../vouchers.ts';
 import { cents, listItems } from './cartItems.ts';
-import { deliveryOf, lettersOf, vatIn } from './delivery.ts';
+import { deliveryOf, vatIn } from './delivery.ts';
+import { lettersOf } from './deliveryPrices.ts';
 import { vouchersOfCart } from './vouchersOfCart.ts';
 
 interface Sold {

@@ -1,4 +1,4 @@
-import { isSentFree, standardPriceOf } from '../cart/delivery.ts';
+import { isSentFree, standardPriceOf } from '../cart/deliveryPrices.ts';
 import { vouchersOf } from '../cart/vouchersOfCart.ts';
 import { countryOf } from '../countries.ts';
 import { deliveryDays, lastOrderDateStatus } from '../delivery/lastOrderDates.ts';

@@ -5,7 +5,13 @@ import { requiredInteger, requiredText } from '../server/input.ts';
 import { sendLetter } from '../server/sendLetter.ts';
 import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { formatDay } from './formatDay.ts';
-import { isActive, isRenewed, type Membership, membershipOf, YEAR } from './memberships.ts';
+import {
+  isActive,
+  isRenewed,
+  type Membership,
+  membershipOf,
+  storeMembership,
+} from './memberships.ts';
 import { say } from './words.ts';
 
 /** What a member has had of it within the last year. */
@@ -42,7 +48,7 @@ function getDetails(request: ShopRequest) {
       txtMemberSince: say('memberSince', locale),
       txtMoneySaved: say('moneySaved', locale),
       txtTotalOrders: say('totalOrders', locale),
-      memberSinceDate: formatDay(membership.endsAt - YEAR, locale),
+      memberSinceDate: formatDay(membership.joinedAt, locale),
       moneySaved: last12MonthSavings,
       totalOrders,
       txtLoseBenefits: say('loseBenefits', locale),
@@ -101,10 +107,7 @@ function cancel(request: ShopRequest) {
   const email = findCustomer(db, customerId)?.email ?? '';
   const endDate = formatDay(membership.endsAt, locale);
   if (isRenewed(membership)) {
-    db.prepare(
-      `INSERT INTO memberships (customerId, endsAt, cancelledAt) VALUES (?, ?, ?)
-       ON CONFLICT (customerId) DO UPDATE SET cancelledAt = excluded.cancelledAt`,
-    ).run(customerId, membership.endsAt, Date.now());
+    storeMembership(db, customerId, { ...membership, cancelledAt: Date.now() });
     sendLetter(folder, {
       to: email,
       subject: say('leftTitle', locale),

@@ -35,6 +35,9 @@ function itemsBeyond<Item extends Sold>(all: Item[]) {
   ];
 }
 
+/** Whether the membership covers a delivery of this size. */
+export const isWithinLimits = (items: Sold[]): boolean => itemsBeyond(items).length === 0;
+
 /** All deliveries of the membership are gone, and no new one is being bought. */
 function isUsedUp(db: DatabaseSync, customerId: number): boolean {
   const membership = membershipOf(db, customerId);
@@ -43,7 +46,7 @@ function isUsedUp(db: DatabaseSync, customerId: number): boolean {
 
 /** Whether the membership pays for the delivery of all this. */
 export const isDeliveredFree = (db: DatabaseSync, customerId: number, items: Sold[]): boolean =>
-  hasPlus(db, customerId) && !isUsedUp(db, customerId) && itemsBeyond(items).length === 0;
+  hasPlus(db, customerId) && !isUsedUp(db, customerId) && isWithinLimits(items);
 
 /** Where the basket goes beyond what the membership delivers for free. */
 export function limitsOf(request: ShopRequest, items: CartItem[], termsUrl: string) {

@@ -5,6 +5,7 @@ export const tables = `
   CREATE TABLE IF NOT EXISTS memberships (
     customerId INTEGER PRIMARY KEY REFERENCES customers ON DELETE CASCADE,
     isLegacy INTEGER NOT NULL DEFAULT 0,
+    joinedAt INTEGER,
     endsAt INTEGER NOT NULL,
     renewalFailedAt INTEGER,
     ordersLeft INTEGER NOT NULL DEFAULT 24,
@@ -31,6 +32,8 @@ export const isPlus = ({ productId }: { productId: number }): boolean =>
 export interface Membership {
   /** Of the earlier scheme: it ends, and is not renewed. */
   isLegacy: boolean;
+  /** Renewals leave it as it is. */
+  joinedAt: number;
   endsAt: number;
   /** Until it is paid, it is no membership. */
   renewalFailedAt: number | null;
@@ -57,56 +60,67 @@ export const saleIn = (db: DatabaseSync) =>
     discount: number;
   };
 
+/** One that begins now, before its first year is added. */
+export const emptyMembership = (): Membership => ({
+  isLegacy: false,
+  joinedAt: Date.now(),
+  endsAt: Date.now(),
+  renewalFailedAt: null,
+  ordersLeft: ORDERS_A_YEAR,
+  savings: 0,
+  credit: 0,
+  cancelledAt: null,
+});
+
+export function storeMembership(
+  db: DatabaseSync,
+  customerId: number,
+  { isLegacy, ...membership }: Membership,
+): void {
+  db.prepare(
+    `INSERT OR REPLACE INTO memberships (customerId, isLegacy, joinedAt, endsAt, renewalFailedAt,
+       ordersLeft, savings, credit, cancelledAt)
+     VALUES (:customerId, :isLegacy, :joinedAt, :endsAt, :renewalFailedAt,
+       :ordersLeft, :savings, :credit, :cancelledAt)`,
+  ).run({ ...membership, customerId, isLegacy: Number(isLegacy) });
+}
+
+/** For starting states: a membership that is 200 days from its end. */
 export function addMembership(
   db: DatabaseSync,
   customerId: number,
   {
-    isLegacy = false,
     daysLeft = 200,
     failedDaysAgo,
-    ordersLeft = ORDERS_A_YEAR,
-    credit = 0,
-    savings = 38.5,
-  }: {
-    isLegacy?: boolean;
-    daysLeft?: number;
-    failedDaysAgo?: number;
-    ordersLeft?: number;
-    credit?: number;
-    savings?: number;
-  } = {},
+    ...membership
+  }: Partial<Membership> & { daysLeft?: number; failedDaysAgo?: number } = {},
 ): void {
   const now = Date.now();
-  db.prepare(
-    `INSERT OR REPLACE INTO memberships
-       (customerId, isLegacy, endsAt, renewalFailedAt, ordersLeft, savings, credit)
-     VALUES (?, ?, ?, ?, ?, ?, ?)`,
-  ).run(
-    customerId,
-    isLegacy ? 1 : 0,
-    // An hour more, so that "12 days" are 12 for a while.
-    now + daysLeft * DAY + DAY / 24,
-    failedDaysAgo === undefined ? null : now - failedDaysAgo * DAY,
-    ordersLeft,
-    savings,
-    credit,
-  );
+  // The extra hour keeps "12 days" at 12 for a while.
+  const endsAt = now + daysLeft * DAY + DAY / 24;
+  storeMembership(db, customerId, {
+    ...emptyMembership(),
+    joinedAt: endsAt - YEAR,
+    endsAt,
+    renewalFailedAt: failedDaysAgo === undefined ? null : now - failedDaysAgo * DAY,
+    savings: 38.5,
+    ...membership,
+  });
 }
 
 export function membershipOf(db: DatabaseSync, customerId: number): Membership | undefined {
   const row = db.prepare('SELECT * FROM memberships WHERE customerId = ?').get(customerId) as
-    | (Omit<Membership, 'isLegacy'> & { isLegacy: number })
+    | (Omit<Membership, 'isLegacy' | 'joinedAt'> & { isLegacy: number; joinedAt: number | null })
     | undefined;
-  if (row) return { ...row, isLegacy: row.isLegacy === 1 };
+  if (row) {
+    return { ...row, isLegacy: row.isLegacy === 1, joinedAt: row.joinedAt ?? row.endsAt - YEAR };
+  }
   if (!saleIn(db).isMember) return undefined;
+  const halfYear = YEAR / 2;
   return {
-    isLegacy: false,
-    endsAt: Date.now() + YEAR / 2,
-    renewalFailedAt: null,
-    ordersLeft: ORDERS_A_YEAR,
-    savings: 0,
-    credit: 0,
-    cancelledAt: null,
+    ...emptyMembership(),
+    joinedAt: Date.now() - halfYear,
+    endsAt: Date.now() + halfYear,
   };
 }
 

@@ -48,7 +48,7 @@ function getStatus(request: ShopRequest) {
       isBmPlusFeatureEnabled: isSold,
       isBmPlusSubscription: !isPaidOnce,
       status: membership?.renewalFailedAt ? 'failed-payment-paused' : isSubscribed ? 'active' : '',
-      from: dateOf(membership && membership.endsAt - YEAR),
+      from: dateOf(membership?.joinedAt),
       until: dateOf(membership?.endsAt),
       renewalFailedDate: dateOf(membership?.renewalFailedAt),
     },

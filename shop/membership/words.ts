@@ -49,8 +49,8 @@ const ROWS = {
     'on this order|op deze bestelling|sur cette commande|bei dieser Bestellung|en este pedido|su questo ordine|nesta encomenda|på denne ordre|på den här beställningen|på denne bestillingen|na tym zamówieniu|na této objednávce',
   inAYear:
     'in a year|in een jaar|en un an|in einem Jahr|en un año|in un anno|num ano|på et år|på ett år|på ett år|w ciągu roku|za rok',
-  neverPayDelivery:
-    'Members never pay for delivery.|Leden betalen nooit voor levering.|Les membres ne paient jamais la livraison.|Mitglieder zahlen nie für die Lieferung.|Los miembros nunca pagan el envío.|I membri non pagano mai la consegna.|Os membros nunca pagam a entrega.|Medlemmer betaler aldrig for levering.|Medlemmar betalar aldrig för leveransen.|Medlemmer betaler aldri for levering.|Członkowie nigdy nie płacą za dostawę.|Členové za dopravu nikdy neplatí.',
+  freeStandardDelivery:
+    'Standard delivery is free for members.|Standaardlevering is gratis voor leden.|La livraison standard est gratuite pour les membres.|Die Standardlieferung ist für Mitglieder kostenlos.|El envío estándar es gratis para los miembros.|La consegna standard è gratuita per gli iscritti.|A entrega normal é grátis para os membros.|Standardlevering er gratis for medlemmer.|Standardfrakt är gratis för medlemmar.|Standardlevering er gratis for medlemmer.|Dostawa standardowa jest bezpłatna dla członków.|Standardní doprava je pro členy zdarma.',
   beginsToday:
     'Your membership begins today.|Je lidmaatschap begint vandaag.|Votre abonnement commence aujourd’hui.|Ihre Mitgliedschaft beginnt heute.|Tu membresía empieza hoy.|La tua iscrizione inizia oggi.|A sua adesão começa hoje.|Dit medlemskab begynder i dag.|Ditt medlemskap börjar i dag.|Medlemskapet ditt begynner i dag.|Członkostwo zaczyna się dziś.|Vaše členství začíná dnes.',
 

@@ -1,4 +1,6 @@
+import { returnCredit } from '../membership/settleMembership.ts';
 import { badField, optionalInteger, requiredInteger, requiredText } from '../server/input.ts';
+import { transaction } from '../server/transaction.ts';
 import { customerIdOf, type Route, ShopError, type ShopRequest } from '../types.ts';
 import { describeOrder, summarizeOrder, trackingOf } from './describeOrder.ts';
 import { canCancel, listOrders, orderOf, orderTables, setStatus } from './orders.ts';
@@ -51,7 +53,12 @@ function cancelOrder(request: ShopRequest) {
   const order = wantedOrder(request);
   const reason = requiredText(request.body, 'cancelReason', 200);
   const status = canCancel(order);
-  if (status) setStatus(request.db, order, 'pending_refund', reason);
+  if (status) {
+    transaction(request.db, () => {
+      setStatus(request.db, order, 'pending_refund', reason);
+      returnCredit(request, order);
+    });
+  }
   return { data: { status } };
 }
 

@@ -1,39 +1,70 @@
-import { isSentFree, standardPriceOf } from '../cart/delivery.ts';
+import { isSentFree, lettersOf, standardPriceOf } from '../cart/deliveryPrices.ts';
+import type { Cart } from '../cart/getCart.ts';
 import { convert } from '../catalogue/products.ts';
+import { isWithinLimits } from '../membership/limits.ts';
 import { isActive, isPlus, membershipOf, saleIn } from '../membership/memberships.ts';
 import { say } from '../membership/words.ts';
 import type { Customer, ShopRequest } from '../types.ts';
-import type { listOrders } from './orders.ts';
+import type { Order } from './orders.ts';
 
 /** Of an average member, in euros. */
 const USUAL_ORDERS = 7;
 
+type Delivery = Pick<Cart['carts'][number], 'items' | 'totals'>;
+
+export const sumOf = (items: Delivery['items']): number =>
+  items
+    .flatMap((item) => [item, ...item.childItems])
+    .reduce((sum, { price }) => sum + price.price, 0);
+
+/** What the products cost, without a membership that was bought with them. */
+export const productTotalOf = (deliveries: Delivery[]): number =>
+  sumOf(deliveries.flatMap(({ items }) => items).filter((item) => !isPlus(item)));
+
+/**
+ * What the membership saved on these deliveries or, for customers without one, would have saved. It
+ * pays for standard delivery where that isn't free for everyone.
+ */
+export function savedOnDelivery(
+  request: ShopRequest,
+  deliveries: Delivery[],
+  isMember: boolean,
+): number {
+  const { country } = request;
+  if (isSentFree(productTotalOf(deliveries), country) || lettersOf(request)) return 0;
+  const savings = deliveries.map(({ items, totals }) => {
+    const sent = items.filter((item) => !isPlus(item));
+    const price = standardPriceOf(sent, country);
+    // Express costs more, and members whose free deliveries are used up pay the full price.
+    const isStandard = totals.shippingTotal === (isMember ? 0 : price);
+    return isStandard && sent.length > 0 && isWithinLimits(sent) ? price : 0;
+  });
+  return savings.reduce((sum, saving) => sum + saving, 0);
+}
+
 /** What a membership saved on an order, or would have. Nothing where none is sold. */
-export function savingsOf(request: ShopRequest, orders: ReturnType<typeof listOrders>) {
+export function savingsOf(request: ShopRequest, orders: Order[]) {
   const { db, country, locale } = request;
   if (!saleIn(db).isSold) return null;
   const membership = membershipOf(db, (request.customer as Customer).customerId);
-  const items = orders.flatMap((order) => order.items);
-  const sent = items.filter((item) => !isPlus(item));
-  const hasBmPlusItem = sent.length < items.length;
-  const bmPlusMember = isActive(membership) && !hasBmPlusItem;
-  const isSaved = bmPlusMember || hasBmPlusItem;
-  const paid = sent
-    .flatMap((item) => [item, ...item.childItems])
-    .reduce((sum, { price }) => sum + price.price, 0);
-  // A membership alone is not sent, and large orders and gifts are delivered free to everybody.
-  const delivery = isSentFree(paid, country) ? 0 : standardPriceOf(sent, country);
+  const hasBmPlusItem = orders.some(({ items }) => items.some(isPlus));
+  const isMember = isActive(membership);
+  const delivery = savedOnDelivery(request, orders, isMember);
   if (!delivery && !hasBmPlusItem) return null;
-  const earlier = isActive(membership) ? convert(membership.savings, country) : 0;
+  // An order's time is stored in seconds.
+  const isNew =
+    hasBmPlusItem &&
+    isMember &&
+    orders.every(({ placedAt }) => membership.joinedAt >= placedAt * 1000);
   return {
-    bmPlusMember,
+    bmPlusMember: isMember && !hasBmPlusItem,
     hasBmPlusItem,
     bmPlusSavings: delivery,
-    totalBmPlusSavings: isSaved ? earlier + delivery : delivery * USUAL_ORDERS,
-    savingsHeader: say(isSaved ? 'saved' : 'couldSave', locale),
-    savingsSubHeader: say('neverPayDelivery', locale),
+    totalBmPlusSavings: isMember ? convert(membership.savings, country) : delivery * USUAL_ORDERS,
+    savingsHeader: say(isMember ? 'saved' : 'couldSave', locale),
+    savingsSubHeader: say('freeStandardDelivery', locale),
     txtSavingsToday: say('onThisOrder', locale),
     txtSavingsTotal: say('inAYear', locale),
-    ...(hasBmPlusItem && { newMemberSuccessMsg: say('beginsToday', locale) }),
+    ...(isNew && { newMemberSuccessMsg: say('beginsToday', locale) }),
   };
 }

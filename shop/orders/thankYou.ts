@@ -7,7 +7,7 @@ const ROWS = {
   headline:
     'Your next idea for less|Je volgende idee voor minder|Votre prochaine idée à prix réduit|Ihre nächste Idee zum kleineren Preis|Tu próxima idea te costará menos|La tua prossima idea costa meno|A sua próxima ideia custa menos|Din næste idé til lavere pris|Din nästa idé till lägre pris|Din neste idé til lavere pris|Twój następny pomysł taniej|Váš další nápad za méně',
   offer:
-    'Take {discount}% off your next order with <b>{code}</b>.|Krijg {discount}% korting op je volgende bestelling met <b>{code}</b>.|Profitez de {discount} % de remise sur votre prochaine commande avec <b>{code}</b>.|Mit <b>{code}</b> sparen Sie {discount} % bei Ihrer nächsten Bestellung.|Llévate un {discount}% de descuento en tu próximo pedido con <b>{code}</b>.|Con <b>{code}</b> risparmi il {discount}% sul prossimo ordine.|Poupe {discount}% na próxima encomenda com <b>{code}</b>.|Få {discount} % rabat på din næste ordre med <b>{code}</b>.|Få {discount} % rabatt på nästa beställning med <b>{code}</b>.|Få {discount} % rabatt på neste bestilling med <b>{code}</b>.|Z kodem <b>{code}</b> następne zamówienie kosztuje {discount}% mniej.|S kódem <b>{code}</b> ušetříte {discount} % na příští objednávce.',
+    'Take {discount}% off everything that isn’t reduced yet with <b>{code}</b>.|Krijg {discount}% korting op alles wat nog niet is afgeprijsd met <b>{code}</b>.|Profitez de {discount} % de remise sur tout ce qui n’est pas encore en promotion avec <b>{code}</b>.|Mit <b>{code}</b> sparen Sie {discount} % auf alles, was noch nicht reduziert ist.|Llévate un {discount}% de descuento en todo lo que aún no está rebajado con <b>{code}</b>.|Con <b>{code}</b> risparmi il {discount}% su tutto ciò che non è già scontato.|Poupe {discount}% em tudo o que ainda não está em promoção com <b>{code}</b>.|Få {discount} % rabat på alt, der ikke allerede er nedsat, med <b>{code}</b>.|Få {discount} % rabatt på allt som inte redan är nedsatt med <b>{code}</b>.|Få {discount} % rabatt på alt som ikke allerede er nedsatt, med <b>{code}</b>.|Z kodem <b>{code}</b> wszystko, co nie jest jeszcze przecenione, kosztuje {discount}% mniej.|S kódem <b>{code}</b> ušetříte {discount} % na všem, co ještě není zlevněné.',
   button:
     'See ideas|Bekijk ideeën|Voir les idées|Ideen ansehen|Ver ideas|Guarda le idee|Ver ideias|Se idéer|Se idéer|Se ideer|Zobacz pomysły|Prohlédnout nápady',
 };
@@ -22,7 +22,8 @@ export function thankYou({ origin, locale }: ShopRequest) {
       .replace('{discount}', String(discount))
       .replace('{code}', code),
     buttonText: rowOf(ROWS.button, locale),
-    referenceUrl: `${origin}/`,
+    // Most other products are reduced already.
+    referenceUrl: 'brightmoor://select-apparel',
     customerSegmentName: 'after-order',
     customerSegmentId: 1,
     campaignBannerTemplate: 'voucher',

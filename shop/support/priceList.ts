@@ -1,4 +1,4 @@
-import { deliveryPrices } from '../cart/delivery.ts';
+import { deliveryPrices } from '../cart/deliveryPrices.ts';
 import { formatMoney } from '../catalogue/formatMoney.ts';
 import { CATEGORY, PRODUCTS, priceRows } from '../catalogue/products.ts';
 import { rowOf, type Word, wordOf } from '../catalogue/words.ts';

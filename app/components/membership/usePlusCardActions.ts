@@ -4,14 +4,12 @@ import { useAnswer } from '../../common/useAnswer';
 import { tr } from '../../localisation/tr';
 import { BMAlert } from '../../platform/alert';
 import { alertFailedChange } from '../../services/cart/alertFailedChange';
-import { cartVoucherAdd } from '../../services/cart/cartVoucherAdd';
 import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
 import { openWebPage } from '../../services/links/openWebPage';
 import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
 import { removeBmPlusFromCart } from '../../services/membership/removeBmPlusFromCart';
 import { useBlackFridayEnabled } from '../../services/membership/useBlackFridayEnabled';
 import { useBlackFridayTexts } from '../../services/membership/useBlackFridayTexts';
-import { useFreeBmPlusVoucherCode } from '../../services/membership/useFreeBmPlusEnabled';
 import {
   type BasketAccountPlusMode,
   basketAccountPlusModeListModes,
@@ -37,7 +35,6 @@ export function usePlusCardActions(
   const canAdd = useSelector((state) =>
     isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state)),
   );
-  const freeCode = useFreeBmPlusVoucherCode();
   const isSale = Boolean(useBlackFridayEnabled());
   const sale = useBlackFridayTexts(isSale);
   const { result: hasHigherDiscounts } = useAnswer('enabled', isBmPlusHigherDiscountsEnabled);
@@ -60,11 +57,6 @@ export function usePlusCardActions(
       ],
       { cancelable: true },
     );
-  }
-
-  async function add() {
-    if (freeCode && alertFailedChange(await dispatch(cartVoucherAdd(freeCode)))) return;
-    await dispatch(addBmPlusToCart());
   }
 
   const actions: SheetAction[] = [
@@ -90,7 +82,10 @@ export function usePlusCardActions(
       onPress: askToRemove,
     });
   } else if (canAdd) {
-    actions.push({ title: tr('card_preview.add_to_cart'), onPress: add });
+    actions.push({
+      title: tr('card_preview.add_to_cart'),
+      onPress: () => dispatch(addBmPlusToCart()),
+    });
   }
   return actions;
 }

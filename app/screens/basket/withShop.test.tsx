@@ -1,9 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import { addAddress } from '../../../shop/accounts/addresses';
+import { getCart } from '../../../shop/cart/getCart';
 import { setValue } from '../../../shop/configuration/values';
 import { findPlusItem } from '../../../shop/membership/memberships';
 import { addPlusItem } from '../../../shop/membership/plusItems';
 import { rowsOf } from '../../../shop/server/rowsOf';
+import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import { addDesignToCartRequest } from '../../services/cart/cartAddRequests';
 import { cartItemRemove } from '../../services/cart/cartItemRemove';
 import { loadPublicDesign } from '../../services/design/loading/loadPublicDesign';
@@ -66,6 +68,22 @@ test('a code that goes with the membership takes its prices along', async () => 
   const { categoryId, productId } = store.getState().cart.carts[0]!.items[0]!;
   const [list] = (await getPriceLists(categoryId, [productId!]))!;
   expect(list!.prices[0]!.p).toBe(list!.prices[0]!.pi);
+});
+
+test('while the membership is free, the empty basket adds it for nothing, and asks for the newsletter', async () => {
+  jest.spyOn(realtimeDatabase, 'read').mockImplementation(async (path) => {
+    if (path.endsWith('voucher_code')) return 'FREEPLUS';
+    return /_visible|is_free_bm_plus/.test(path) ? 'GB' : null;
+  });
+  const shop = await visitShop('GB', 'en-GB');
+  setValue(shop.db, 'membership', 'isSold', true);
+  await shop.open('Basket');
+  await screen.findByText('Learn more');
+  await press('empty_state_basket.empty_button');
+  expect(findPlusItem(shop.db, ANNA.customerId)).toBeUndefined();
+  await press('Opt-in');
+  await waitFor(() => expect(findPlusItem(shop.db, ANNA.customerId)).toBeTruthy());
+  expect(getCart(shop.request).totals.total).toBe(0);
 });
 
 test('a code that pays for everything pays for papers and envelopes, too', async () => {

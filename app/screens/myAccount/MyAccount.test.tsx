@@ -1,10 +1,14 @@
-import { act, screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
+import { setValue } from '../../../shop/configuration/values';
+import { addMembership, membershipOf } from '../../../shop/membership/memberships';
+import { addPlusItem } from '../../../shop/membership/plusItems';
 import { DAY } from '../../helpers/timeUnits';
+import { formatShortDate } from '../../localisation/formatShortDate';
+import { NavigationService } from '../../navigation/NavigationService';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { ANNA, visitShop } from '../../start/testing/visitShop';
 import { bmPlusStatusSetData } from '../../state/bmPlus';
 import type { BmPlusInfoRecord, BmPlusStatusRecord } from '../../state/bmPlusRecords';
-import * as cart from '../../state/cart';
-import { copyCart } from '../../state/cartConfirm';
 import { loginUser } from '../../state/user';
 
 const ago = (days: number) => new Date(Date.now() - days * DAY).toISOString();
@@ -55,6 +59,12 @@ test.each<[string, BmPlusStatusRecord, BmPlusInfoRecord, (string | RegExp)[]]>([
     info(legacy),
     [`${OFFER}/year`, /will end in 1 day\./],
   ],
+  [
+    'of the earlier scheme, whose year is over',
+    { ...MEMBER, canSubscribe: true, until: ago(1) },
+    info(legacy),
+    [`${OFFER}/year`, /^Ended on:/],
+  ],
   ['a renewal failed 10 days ago', ...failed(10), [INCIDENT, RENEW, CARD]],
   ['a renewal failed 31 days ago', ...failed(31), [OFFER]],
 ])('%s is told so', async (_who, status, plusAccountInfoV3, expected) => {
@@ -87,8 +97,14 @@ test('a membership of which the shop did not tell is asked for again', async () 
 
 test('store credits are those of whoever is logged in, and nobody asks for a guest’s', async () => {
   let value = 0;
+  let timestamp = Date.now() / 1000 + 60;
   const app = await renderScreen('MyAccount', {
-    answers: { credits: () => ({ amount: { value, formatted: `&euro;${value}` } }) },
+    answers: {
+      credits: () => ({
+        amount: { value, formatted: `&euro;${value}` },
+        expireAt: { timestamp, formatted: 'then' },
+      }),
+    },
   });
   expect(screen.queryByText('My Orders')).toBeNull();
   expect(app.asked('credits')).toEqual([]);
@@ -102,12 +118,57 @@ test('store credits are those of whoever is logged in, and nobody asks for a gue
   }
   expect(screen.queryByText('€7')).toBeNull();
 
+  const comeAgain = async () => {
+    for (const tab of ['HomeTab', 'MyAccountTab'] as const) {
+      await act(async () => NavigationService.navigate(tab));
+    }
+  };
   // Spent on an order.
   value = 3;
-  await act(async () => {
-    app.store.dispatch(copyCart({ ...cart.defaultState, encMerchantReference: 'paid' }));
-  });
+  await comeAgain();
   await screen.findByText('€3');
   await press('my_account.my_store_credits');
   expect(app.shown()).toMatchObject({ name: 'MyStoreCredits', params: { amount: { value: 3 } } });
+
+  timestamp -= 120;
+  await comeAgain();
+  await waitFor(() => expect(screen.queryByText('€3')).toBeNull());
+});
+
+test.each([
+  ['a subscription', { isPaidOnce: false }, 'Renewal date:'],
+  ['a year that is paid once', { isPaidOnce: true }, 'Membership end date:'],
+  ['a renewal', { isPaidOnce: false, isLegacy: true }, 'Renewal date:'],
+])('after the order of %s, the account has its dates', async (_name, kind, caption) => {
+  const { isPaidOnce, isLegacy } = { isLegacy: false, ...kind };
+  const shop = await visitShop('GB', 'en-GB');
+  setValue(shop.db, 'membership', 'isSold', true);
+  setValue(shop.db, 'membership', 'isPaidOnce', isPaidOnce);
+  if (isLegacy) addMembership(shop.db, ANNA.customerId, { isLegacy });
+  const { joinedAt, endsAt } = membershipOf(shop.db, ANNA.customerId) ?? {
+    joinedAt: Date.now(),
+    endsAt: Date.now(),
+  };
+  addPlusItem(shop.request);
+  shop.order();
+  await shop.open('MyAccount');
+  const [start, end] = [joinedAt, endsAt + 365 * DAY].map((time) =>
+    formatShortDate(new Date(time).toISOString()),
+  );
+  const dates = `Start date: ${start} | ${caption} ${end}`;
+  await waitFor(() => expect(screen.getByText(/^Start date/).textContent).toBe(dates));
+  expect(Boolean(screen.queryByText(CANCEL))).toBe(!isPaidOnce);
+});
+
+test('a cancelled order returns the store credits that it used', async () => {
+  const shop = await visitShop('GB', 'en-GB');
+  setValue(shop.db, 'membership', 'isSold', true);
+  addMembership(shop.db, ANNA.customerId, { credit: 5 });
+  await shop.ask('public-design/add', { encPublicDesignId: 'art-lake-84-125', quantity: 1 });
+  const { orderId, totals } = shop.order();
+  expect(totals.storeCredit).toBe(4.25);
+  const request = { customerOrderId: orderId, cancelReason: 'Too late' };
+  await shop.answer('POST', '/gb/en/api/customer/order/v1/cancel', JSON.stringify(request));
+  await shop.open('MyAccount');
+  await screen.findByText('£4.25');
 });

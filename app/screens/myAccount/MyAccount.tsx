@@ -9,6 +9,7 @@ import { DescriptionBlock } from '../../components/account/DescriptionBlock';
 import { MyAccountItemList } from '../../components/account/MyAccountItemList';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { RetryRow } from '../../components/RetryRow';
+import { useFrontEffect } from '../../components/useFrontEffect';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -16,7 +17,7 @@ import { showTabBar } from '../../navigation/tabBar';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { fetchCancelMembershipDetails } from '../../services/membership/cancelMembership';
 import { fetchBmPlusInfo } from '../../services/membership/fetchBmPlusInfo';
-import { creditsRequest } from '../../services/membership/membershipRequests';
+import { areCreditsExpired, creditsRequest } from '../../services/membership/membershipRequests';
 import { refreshBmPlusStatus } from '../../services/membership/refreshBmPlusStatus';
 import { bmPlusInfoSelector, isBmPlusStatusKnownSelector } from '../../state/bmPlusSelectors';
 import { setCancelMembershipShowPopup } from '../../state/global';
@@ -42,20 +43,23 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
   const user = useSelector(userSelectors.getUser);
   const customerId = useSelector(userSelectors.getCustomerId);
   const version = useSelector(appVersionSelector);
-  // An order may have spent them.
-  const lastPaid = useSelector(({ cartConfirm }) => cartConfirm.cart.encMerchantReference);
-  // In the country's currency, and never another customer's: both may change in another tab.
+  const isFocused = useIsFocused();
+  const isLeaving = useSelector(isCancelMembershipPopupShownSelector);
+  const hasLeft = useSelector(isCancelPlusDonePopupShownSelector);
+  // Requested on each visit: orders spend and earn credits, and another browser tab may change the
+  // customer or the country.
   const { result: credits } = useShopAnswer(
-    isLogged ? `${customerId} ${language} ${lastPaid}` : null,
+    isLogged && isFocused ? `${customerId} ${language} ${hasLeft}` : null,
     creditsRequest,
   );
   const { value = 0, formatted } = credits?.amount ?? {};
+  const hasCredits = value > 0 && !areCreditsExpired(credits);
 
   const menu = accountMenu
     .filter(({ isForCustomers }) => isLogged || !isForCustomers)
     .map(({ title, testID = title, event, open }) => ({
       title: tr(title),
-      subtitle: title === 'my_account.my_store_credits' && value > 0 ? formatted : undefined,
+      subtitle: title === 'my_account.my_store_credits' && hasCredits ? formatted : undefined,
       iconName: 'chevron-right' as const,
       testID,
       onPress() {
@@ -64,13 +68,12 @@ export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
       },
     }));
 
-  const isFocused = useIsFocused();
-  const isLeaving = useSelector(isCancelMembershipPopupShownSelector);
-  const hasLeft = useSelector(isCancelPlusDonePopupShownSelector);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it may say something else now
-  useEffect(() => {
-    if (isFocused && customerId && !isLeaving) dispatch(fetchBmPlusInfo());
-  }, [dispatch, isFocused, customerId, language, isLeaving, hasLeft]);
+  useFrontEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: each of them changes what the shop says
+    useCallback(() => {
+      if (customerId && !isLeaving) dispatch(fetchBmPlusInfo());
+    }, [dispatch, customerId, language, isLeaving, hasLeft]),
+  );
 
   // It came with the login, unless the shop was away then.
   const isMembershipKnown = useSelector(isBmPlusStatusKnownSelector);

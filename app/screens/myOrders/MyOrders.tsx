@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
@@ -11,6 +10,7 @@ import { AbstractListFooter } from '../../components/catalogue/AbstractListFoote
 import { EmptyListView } from '../../components/catalogue/EmptyListView';
 import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { useFrontEffect } from '../../components/useFrontEffect';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import { goHome } from '../../navigation/goHome';
@@ -39,7 +39,7 @@ function OrderList({ navigation }: ScreenProps<'MyOrders'>) {
 
   const opened = useRef<number>(undefined);
   const isBack = useRef(false);
-  useFocusEffect(
+  useFrontEffect(
     useCallback(() => {
       if (isBack.current) renew(opened.current);
       isBack.current = true;

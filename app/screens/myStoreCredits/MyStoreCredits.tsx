@@ -10,7 +10,7 @@ import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
-import { creditsRequest } from '../../services/membership/membershipRequests';
+import { areCreditsExpired, creditsRequest } from '../../services/membership/membershipRequests';
 import { useSelector } from '../../state/hooks';
 import { userSelectors } from '../../state/userSelectors';
 
@@ -24,13 +24,14 @@ export default function MyStoreCredits({ navigation, route }: ScreenProps<'MySto
     isAsked ? String(customerId) : null,
     creditsRequest,
   );
-  const { amount, expireAt } = (isAsked ? result : route.params) ?? {};
+  const credits = isAsked ? result : route.params;
+  const { amount, expireAt } = credits ?? {};
   if (loading) return <LoadingScreen />;
   if (error) {
     return <LoadFailed onRetry={retry} testID="my_store_credits" />;
   }
 
-  const isExpired = Boolean(expireAt && Math.floor(Date.now() / 1000) > expireAt.timestamp);
+  const isExpired = areCreditsExpired(credits);
   const learnMore = (
     <BMText
       fontStyle="bodyLarge"

@@ -1,11 +1,14 @@
 import { act, screen, waitFor } from '@testing-library/react';
+import { setStatus } from '../../../shop/orders/orders';
 import { setLocaleCountry, setLocaleLanguage } from '../../localisation/locale';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { RouteParams } from '../../navigation/RouteParams';
+import { appState } from '../../platform/appState';
 import { links } from '../../platform/links';
 import type { OrderDetailsRecord, OrderItemRecord } from '../../services/orders/orderRecords';
 import type { openShopWith } from '../../services/testing/openShopWith';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { visitShop } from '../../start/testing/visitShop';
 import { networkStatusChanged } from '../../state/offline';
 
 const address = {
@@ -288,6 +291,23 @@ test('while the shop is away the page stays, and asks again', async () => {
   isAway = false;
   await act(async () => retry.click());
   expect(await screen.findByText('Order #51')).toBeTruthy();
+});
+
+test.each([
+  ['OrderDetails', 'order-details.status'],
+  ['MyOrders', 'my-orders.element.0.status'],
+] as const)('%s shows what became of an order while the customer was away', async (name, id) => {
+  const onReturn = jest.spyOn(appState, 'onReturn');
+  const shop = await visitShop('GB', 'en-GB');
+  await shop.ask('public-design/add', { encPublicDesignId: 'art-lake-84-125', quantity: 1 });
+  const { orderId } = shop.order();
+  await shop.open(name, { orderId });
+  expect((await screen.findByTestId(id)).textContent).toBe('To be printed');
+  setStatus(shop.db, { orderId }, 'order_dispatched');
+  await act(async () => {
+    for (const [comeBack] of onReturn.mock.calls) comeBack();
+  });
+  await waitFor(() => expect(screen.getByTestId(id).textContent).toBe('Dispatched'));
 });
 
 test.each([

@@ -57,7 +57,7 @@ export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDe
       if (!isCancelled(now)) return showFailure();
       BMAlert(
         tr('order_details.order_cancelled.title'),
-        tr('order_details.order_cancelled.description'),
+        order.totalPrice ? tr('order_details.order_cancelled.description') : '',
         [{ text: tr('common.ok') }],
       );
     });

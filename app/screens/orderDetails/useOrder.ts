@@ -1,6 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { useIsLate } from '../../common/useIsLate';
+import { useFrontEffect } from '../../components/useFrontEffect';
 import { latestOnly } from '../../helpers/latestOnly';
 import { tr } from '../../localisation/tr';
 import { NavigationService } from '../../navigation/NavigationService';
@@ -53,7 +53,7 @@ export function useOrder({ orderId, paymentStatus }: RouteParams['OrderDetails']
     setIsRefreshing(false);
   }, [orderId, begin, dispatch]);
 
-  useFocusEffect(
+  useFrontEffect(
     useCallback(() => {
       load();
       // An answer that comes when the customer is elsewhere must not lead home from there.

@@ -26,5 +26,6 @@ export const addLinkedBmPlus = (): AppThunk<Promise<boolean>> => async (dispatch
     !isBmPlusSubscribedSelector(state) &&
     isShippingTotalAtMost(state.cart, bmPlusDescriptionsPriceSelector(state));
   if (!isWanted) return false;
-  return !(await dispatch(addBmPlusToCart()))?.error;
+  const answer = await dispatch(addBmPlusToCart());
+  return Boolean(answer && !answer.error);
 };

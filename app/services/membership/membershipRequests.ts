@@ -1,3 +1,4 @@
+import { SECOND } from '../../helpers/timeUnits';
 import type { MembershipOffer } from '../../navigation/RouteParams';
 import type {
   BmPlusDetailsRecord,
@@ -44,6 +45,9 @@ export interface StoreCreditsRecord {
   /** In seconds. */
   expireAt?: { timestamp: number; formatted: string };
 }
+export const areCreditsExpired = ({ expireAt }: StoreCreditsRecord = {}) =>
+  Boolean(expireAt && expireAt.timestamp * SECOND < Date.now());
+
 /** Whose answer without `data` has none. */
 export const creditsRequest = () =>
   apiRequest<StoreCreditsRecord | undefined>(

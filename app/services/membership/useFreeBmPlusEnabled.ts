@@ -10,18 +10,15 @@ export const isFreeBmPlusEnabled = sharedWhileRunning(
   () => isCountryEnabledInRealtimeConfig('is_free_bm_plus_enabled').catch(() => false),
   getCountry,
 );
-const getFreeBmPlusVoucherCode = sharedWhileRunning(() =>
-  getRealtimeConfigValue<string | null>('free_bm_plus_voucher_code', null),
-);
+
+/** The code that makes the membership free, while it is given away. */
+export const getFreeBmPlusVoucherCode = async () =>
+  (await isFreeBmPlusEnabled())
+    ? getRealtimeConfigValue<string | null>('free_bm_plus_voucher_code', null)
+    : null;
 
 /** The same for a component; null until it is known. */
 export function useFreeBmPlusEnabled() {
   const { loading, result } = useLiveAnswer(getCountry(), isFreeBmPlusEnabled);
   return loading ? null : (result ?? false);
-}
-
-/** The code that makes the membership free, while it is given away. */
-export function useFreeBmPlusVoucherCode() {
-  const isFree = useFreeBmPlusEnabled();
-  return useLiveAnswer(isFree ? 'code' : null, getFreeBmPlusVoucherCode).result ?? null;
 }

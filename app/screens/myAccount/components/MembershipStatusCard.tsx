@@ -16,6 +16,7 @@ import { tr } from '../../../localisation/tr';
 import { trCount } from '../../../localisation/trCount';
 import { decodeHTML } from '../../../platform/decodeHTML';
 import { AnalyticsPropertyValues } from '../../../services/analytics/AnalyticsPropertyValues';
+import { useFreeBmPlusEnabled } from '../../../services/membership/useFreeBmPlusEnabled';
 import {
   bmPlusDescriptionsSubscriptionSelector,
   bmPlusFromSelector,
@@ -51,6 +52,12 @@ const AddButton = ({ title }: { title?: string }) => (
   />
 );
 
+function SignUpButton({ price }: { price?: string }) {
+  const isFree = useFreeBmPlusEnabled();
+  const title = price && !isFree && `${tr('bm_plus_legacy_sign_up_for_button')} ${price}`;
+  return <AddButton title={title || undefined} />;
+}
+
 function Offer() {
   const { navigate } = useNavigation();
   const price = useSelector(bmPlusInfoSelector)?.subscriptionInfo?.plusPrice;
@@ -68,7 +75,7 @@ function Offer() {
           {tr('bm_plus_learn_more_txt')}
         </BMText>
       </BMText>
-      <AddButton title={price && `${tr('bm_plus_legacy_sign_up_for_button')} ${price}`} />
+      <SignUpButton price={price} />
     </View>
   );
 }
@@ -78,6 +85,8 @@ function Membership() {
   const info = useSelector(bmPlusInfoSelector);
   const isLegacy = useSelector(isBmPlusLegacySelector);
   const isPaused = useSelector(isBmPlusStatusFailedPaymentPausedSelector);
+  const until = useSelector(bmPlusUntilSelector);
+  const hasEnded = Boolean(until && Date.parse(until) < Date.now());
   const { paymentMethod, plusPrice = '' } = info?.subscriptionInfo ?? {};
   const { totalOrders, last12MonthSavings } = info?.subscriptionStatistics ?? {};
   const days = info?.legacyMemberNotification?.info?.expirationDays;
@@ -91,7 +100,10 @@ function Membership() {
         </BMText>
       </View>
       {/* A cancelled one has no day of renewal any more. */}
-      <Dates isEnding={isLegacy || (!!info && !info.subscriptionInfo?.renewalDateFormatted)} />
+      <Dates
+        isEnding={isLegacy || (!!info && !info.subscriptionInfo?.renewalDateFormatted)}
+        hasEnded={hasEnded}
+      />
       {!isLegacy && paymentMethod ? (
         <View>
           <BMText {...line} fontWeight="bold">
@@ -100,7 +112,7 @@ function Membership() {
           <BMText {...line}>{`**** **** ****${paymentMethod}`}</BMText>
         </View>
       ) : null}
-      {isLegacy && days !== undefined && (
+      {isLegacy && days !== undefined && !hasEnded && (
         <BMText {...line}>
           {`${trCount('bm_plus_legacy_msg_line_1', days, { expiration_days: days })}\n${tr('bm_plus_legacy_msg_line_2')}`}
         </BMText>
@@ -112,11 +124,7 @@ function Membership() {
       <BMText fontStyle="bodySmall" center color={colors.neutral80}>
         {tr('bm_plus_remark_txt')}
       </BMText>
-      {isLegacy && (
-        <AddButton
-          title={`${tr('bm_plus_legacy_sign_up_for_button')} ${tr('bm_plus_price_per', { bmplus_price: plusPrice })}`}
-        />
-      )}
+      {isLegacy && <SignUpButton price={tr('bm_plus_price_per', { bmplus_price: plusPrice })} />}
       {isPaused && <RenewButton />}
       {info?.showCancellationButton && (
         <Button
@@ -135,15 +143,14 @@ function Membership() {
   );
 }
 
-function Dates({ isEnding }: { isEnding: boolean }) {
+function Dates({ isEnding, hasEnded }: { isEnding: boolean; hasEnded: boolean }) {
   const from = useSelector(bmPlusFromSelector);
   const until = useSelector(bmPlusUntilSelector);
   const oneLine = typeScale.bodyMedium.lineHeight! * useLetterScale();
   const [isLong, setIsLong] = useState(false);
   if (!until) return null;
   const end = formatShortDate(until);
-  if (Date.parse(until) < Date.now())
-    return <BMText {...line}>{`${tr('bm_plus_ended_on')} ${end}`}</BMText>;
+  if (hasEnded) return <BMText {...line}>{`${tr('bm_plus_ended_on')} ${end}`}</BMText>;
   return (
     <BMText
       {...line}

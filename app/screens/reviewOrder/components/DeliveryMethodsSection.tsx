@@ -1,4 +1,3 @@
-import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingScreen } from '../../../common/loading/LoadingScreen';
 import { colors } from '../../../common/theme/colors';
@@ -10,12 +9,11 @@ import { CartSectionTitle } from '../../../components/basket/CartSectionTitle';
 import { BasketAccountPlus } from '../../../components/membership/BasketAccountPlus';
 import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
-import { BM_PLUS_PRODUCT_TYPE_ID } from '../../../products/productTypeIds';
 import { isMugTypeId } from '../../../products/productTypePredicates';
 import { alertFailedChange } from '../../../services/cart/alertFailedChange';
+import { cartShipmentMethodUpdate } from '../../../services/cart/cartDeliveryThunks';
 import { cartGet } from '../../../services/cart/cartGet';
 import { getMugPreviewSide } from '../../../services/cart/getMugPreviewSide';
-import { findSubscription, selectMethod } from '../../../services/cart/selectMethod';
 import { BasketAccountPlusMode } from '../../../state/BasketAccountPlusMode';
 import {
   type CartItem,
@@ -35,23 +33,13 @@ export function DeliveryMethodsSection() {
   const isAdding = useSelector(({ cart }) => Boolean(cart.adding?.length));
   const hasFailed = useSelector(({ cart }) => cart.isOutdated && !cart.isFetching);
   const membership = useSelector(findBmPlusProduct);
-  const [wasPlusInBasket, setWasPlusInBasket] = useState(false);
-  const select = useCallback(
-    async (...choice: Parameters<typeof selectMethod>) =>
-      alertFailedChange(await dispatch(selectMethod(...choice))),
-    [dispatch],
-  );
 
   const isReady = !isAdding && carts.every(({ shippingMethods }) => shippingMethods?.length);
   const parcels = carts.filter((order) => !isNothingSent(order));
-  const withPlus = isReady ? parcels.find(findSubscription) : undefined;
-  useEffect(() => {
-    if (!withPlus || wasPlusInBasket) return;
-    setWasPlusInBasket(true);
-    const { shippingMethods, shippingMethodId } = withPlus;
-    const chosen = shippingMethods?.find(({ id }) => id === shippingMethodId);
-    if (chosen) select(withPlus, chosen, true);
-  }, [withPlus, wasPlusInBasket, select]);
+  const selectMethod = async ({ orderId }: CartOrder, { id }: ShippingMethod) =>
+    alertFailedChange(
+      await dispatch(cartShipmentMethodUpdate([{ orderId, shippingMethodId: id }])),
+    );
 
   if (!isReady) {
     return hasFailed ? (
@@ -91,7 +79,7 @@ export function DeliveryMethodsSection() {
               ? tr('shipment_method.delivery', { from: index + 1, to: parcels.length })
               : tr('review_order.delivery')
           }
-          onChoose={(method) => select(order, method, wasPlusInBasket)}
+          onChoose={(method) => selectMethod(order, method)}
           testID={`review_order.delivery.${index}`}
         />
       ))}
@@ -131,9 +119,7 @@ interface OrderDeliveryProps {
 
 function OrderDelivery({ order, title, onChoose, testID }: OrderDeliveryProps) {
   const currency = useSelector(({ cart }) => cart.currency);
-  const items = order.items.filter(
-    ({ productTypeId }) => productTypeId !== BM_PLUS_PRODUCT_TYPE_ID,
-  );
+  const items = order.items.filter((item) => !isNothingSent({ items: [item] }));
   // Large letters need the whole line.
   const flexBasis = 115 * useLetterScale();
   return (

@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test } from './world';
 
 const ADD_VOUCHER = '/api/customer/cart/v1/voucher/add';
@@ -69,4 +70,35 @@ test('the intro is left by its last slide, reached with the keyboard, or by skip
   await expect(back).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(cards).toBeFocused();
+});
+
+test('gaps in the connection during the first visit leave no trace once they are over', async ({
+  page,
+  context,
+}) => {
+  const breakOff = (route: Route) => route.abort();
+  const scriptFailed = () => page.waitForEvent('requestfailed', (it) => it.url().endsWith('.js'));
+
+  await page.route('**/*.ttf', breakOff);
+  await page.route('**/*.js', breakOff);
+  const appFailed = scriptFailed();
+  await page.goto('/');
+  await appFailed;
+  await page.unroute('**/*.js');
+  await page.getByTestId('intro.skip').tap();
+  const iconFont = () =>
+    page.evaluate(() => [...document.fonts].find(({ family }) => /icons/.test(family))?.status);
+  await expect.poll(iconFont).toBe('loaded');
+
+  // The next gap comes while the screens are loaded ahead.
+  const screenFailed = scriptFailed();
+  await context.setOffline(true);
+  const missing = (await screenFailed).url();
+  const loaded = Promise.all([missing, /\/OpenChat-/].map((url) => page.waitForResponse(url)));
+  await context.setOffline(false);
+  await loaded;
+  await context.setOffline(true);
+  await page.getByTestId('MyAccountTab').tap();
+  await page.getByTestId('my_account.country_and_language').tap();
+  await expect(page.getByRole('heading', { name: 'Pays et langue' })).toBeVisible();
 });

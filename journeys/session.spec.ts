@@ -53,6 +53,7 @@ test('the app starts while the shop is away, and finds it again by itself', asyn
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();
   await expect(page.getByTestId('HomeTab')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Christmas cards', exact: true })).toBeVisible();
 
   await world.calm();
   await expect
@@ -63,4 +64,36 @@ test('the app starts while the shop is away, and finds it again by itself', asyn
   expect(await world.asked('/api/auth/v1/register-guest')).toContainEqual(
     expect.objectContaining({ status: 200 }),
   );
+});
+
+test('a page that was opened before a new version takes a payment, or says that it must be reloaded', async ({
+  page,
+  world,
+}) => {
+  await world.start('ready-to-order');
+  await logIn(page);
+  async function selectPaymentMethod() {
+    await page.getByTestId('BasketTab').tap();
+    await page.getByTestId('basket.order_now_enabled').tap();
+    await page.getByTestId('order_details.payment_method').tap();
+    await page.getByText('Use another payment method').tap();
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await page.getByTestId('common.place_order_enabled').tap();
+  }
+
+  // The server has the new version's scripts alone.
+  const leaveNone = () => page.route('**/_expo/**', (route) => route.fulfill({ status: 404 }));
+  await page.route('**/PaymentSheet-*', (route) => route.fulfill({ status: 404 }));
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await selectPaymentMethod();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await page.unrouteAll();
+
+  const loaded = page.waitForResponse(/\/PaymentSheet-/);
+  await page.getByRole('button', { name: 'Try again' }).tap();
+  await loaded;
+  await leaveNone();
+  await selectPaymentMethod();
+  await expect(page.getByLabel('Card number')).toBeVisible();
 });

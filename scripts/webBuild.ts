@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { keepReplacedScripts } from './keepReplacedScripts.ts';
 import { root, runTool } from './runTool.ts';
 
 export const webFolder = join(root, 'dist');
@@ -17,6 +18,8 @@ const inputs = [
   'metro.config.cjs',
   '.env',
   '.env.local',
+  '.env.production',
+  '.env.production.local',
 ];
 
 function fingerprint() {
@@ -61,8 +64,12 @@ export async function buildWeb(folder = webFolder) {
   const now = fingerprint();
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return;
   console.log('Building the browser version; the first time takes a minute or two …');
-  const { ok, output } = await exportBundle('web', folder);
+  const fresh = join(root, 'build', `new-${basename(folder)}`);
+  const { ok, output } = await exportBundle('web', fresh);
   if (!ok) throw new Error(`The browser version could not be built:\n${output}`);
+  if (folder === webFolder) keepReplacedScripts(folder, fresh);
+  rmSync(folder, { recursive: true, force: true });
+  renameSync(fresh, folder);
   writeFileSync(stamp, now);
 }
 

@@ -11,10 +11,11 @@ import { firstScreenStands } from './firstScreen';
 import { RootOverlays } from './overlays/RootOverlays';
 import { PhoneHelpers } from './PhoneHelpers';
 import { RootNavigator } from './RootNavigator';
+import { ScreenBoundary } from './ScreenBoundary';
 import { store } from './store';
 import { WorkbenchPage } from './workbenchPages';
 
-export function AppRoot() {
+function App() {
   // Once, and before anything is drawn.
   useState(() => {
     trackAnalyticsEvent(AnalyticsEvent.APP_STARTED, {}, [AnalyticsProvider.FIREBASE]);
@@ -51,5 +52,12 @@ export function AppRoot() {
     </Provider>
   );
 }
+
+/** The whole app. If it fails, it leaves a message with a button that starts it again. */
+export const AppRoot = () => (
+  <ScreenBoundary isRoot>
+    <App />
+  </ScreenBoundary>
+);
 
 const styles = StyleSheet.create({ all: { flex: 1 } });

@@ -32,7 +32,8 @@ test('a screen whose script does not arrive says so, and can be tried again; the
   });
   expect(screen.getByText('Another screen')).toBeTruthy();
   expect(screen.getByText('Something went wrong')).toBeTruthy();
-  expect(report).toHaveBeenCalledWith(failure);
+  expect(screen.getByText('Error: offline')).toBeTruthy();
+  expect(report).toHaveBeenCalledWith(failure, expect.anything());
   await act(async () => {
     fireEvent.click(screen.getByText('Try again'));
   });
@@ -71,23 +72,33 @@ test('a part whose script does not arrive waits for the connection, and leaves i
       window.dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
     });
   await connect(false);
-  const load = jest.fn(async () => ({ default: () => <Text>The part</Text> }));
-  load.mockRejectedValueOnce(new Error('offline'));
-  const Part = lazy(load);
+  jest.spyOn(console, 'error').mockReturnValue();
+  jest.spyOn(crashReports, 'captureError').mockReturnValue();
+  const load = (text: string) =>
+    jest
+      .fn(async () => ({ default: () => <Text>{text}</Text> }))
+      .mockRejectedValueOnce(new Error('offline'));
+  const Part = lazy(load('The part'));
+  const LateScreen = lazy(load('A late screen'), () => null);
   await act(async () => {
     render(
-      screenLayout({
-        children: (
-          <>
-            <Text>The screen</Text>
-            <Part />
-          </>
-        ),
-      }),
+      <>
+        {screenLayout({
+          children: (
+            <>
+              <Text>The screen</Text>
+              <Part />
+            </>
+          ),
+        })}
+        {screenLayout({ children: <LateScreen /> })}
+      </>,
     );
   });
   expect(screen.getByText('The screen')).toBeTruthy();
   expect(screen.queryByText('The part')).toBeNull();
+  expect(screen.getByText('No Internet Connection')).toBeTruthy();
   await connect(true);
   expect(screen.getByText('The part')).toBeTruthy();
+  expect(screen.getByText('A late screen')).toBeTruthy();
 });

@@ -1,11 +1,13 @@
 import { NavigationContext } from '@react-navigation/native';
-import { Component, type ReactNode, useContext } from 'react';
+import { reloadAppAsync } from 'expo';
+import { Component, type ErrorInfo, type ReactNode, useContext } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { BMText } from '../common/designSystem/BMText';
 import { Button } from '../common/designSystem/Button';
 import { tr } from '../localisation/tr';
 import { tryAgainOnline } from '../platform/connectivity/tryAgainOnline';
 import { crashReports } from '../platform/crashReports';
+import { splash } from '../platform/splash';
 
 /** The screen has drawn no header, and may have hidden the tabs. */
 function WayBack() {
@@ -21,36 +23,48 @@ function WayBack() {
   );
 }
 
-/** A screen that fails, or whose script does not arrive, leaves the rest of the app alone. */
-export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
-  static getDerivedStateFromError = () => ({ hasFailed: true });
+interface ScreenBoundaryProps {
+  children: ReactNode;
+  /** Whether this is around the whole app, which must be restarted after a failure. */
+  isRoot?: boolean;
+}
 
-  override state = { hasFailed: false };
+/** Replaces a screen that fails, or whose script doesn't arrive, with a message. The rest of the app stays. */
+export class ScreenBoundary extends Component<ScreenBoundaryProps> {
+  static getDerivedStateFromError = (error: unknown) => ({ hasFailed: true, error });
 
-  override componentDidCatch(error: unknown) {
-    crashReports.captureError(error);
-    tryAgainOnline(() => this.setState({ hasFailed: false }));
+  override state = { hasFailed: false, isOffline: false, error: undefined as unknown };
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    crashReports.captureError(error, { componentStack });
+    if (this.props.isRoot) splash.hide();
+    else this.setState({ isOffline: tryAgainOnline(this.drawAgain) });
   }
+
+  drawAgain = () => this.setState({ hasFailed: false });
 
   hasTriedAgain = false;
 
   tryAgain = () => {
-    // After an update of the shop's page its older scripts are gone.
-    if (Platform.OS === 'web' && this.hasTriedAgain && navigator.onLine) window.location.reload();
+    // After a release, the scripts of an older page may be gone. A reload gets the new ones.
+    const isOutdated = Platform.OS === 'web' && this.hasTriedAgain && navigator.onLine;
+    if (this.props.isRoot || isOutdated) reloadAppAsync();
+    else this.drawAgain();
     this.hasTriedAgain = true;
-    this.setState({ hasFailed: false });
   };
 
   override render() {
-    if (!this.state.hasFailed) return this.props.children;
+    const { hasFailed, isOffline, error } = this.state;
+    if (!hasFailed) return this.props.children;
     return (
       <View style={styles.page}>
         <BMText role="heading" fontStyle="headlineMedium" fontWeight="bold" center>
           {tr('errorBoundary.title_text')}
         </BMText>
         <BMText fontStyle="bodyLarge" fontWeight="regular" center>
-          {tr('errorBoundary.main_text')}
+          {tr(isOffline ? 'offline.no_internet_connection' : 'errorBoundary.main_text')}
         </BMText>
+        {__DEV__ && <BMText fontStyle="bodySmall">{String(error).split('\n', 1)}</BMText>}
         <View style={styles.button}>
           <Button
             type="primary"

@@ -1,7 +1,6 @@
 // Loads the scripts of later screens. Only the first import of all is sure to run before them.
 import 'expo/src/async-require/index';
 import { AppRegistry, Platform, type RootTag } from 'react-native';
-import { crashReports } from '../platform/crashReports';
 import { followMouse } from '../platform/followMouse';
 import { AppRoot } from './AppRoot';
 import { preloadScreens } from './screens';
@@ -10,9 +9,8 @@ import { setUp } from './setUp';
 setUp();
 followMouse();
 
-const Root = crashReports.wrapRoot(AppRoot);
 // The phones' projects, which Expo makes, ask for "main".
-for (const name of ['Brightmoor', 'main']) AppRegistry.registerComponent(name, () => Root);
+for (const name of ['Brightmoor', 'main']) AppRegistry.registerComponent(name, () => AppRoot);
 
 if (Platform.OS === 'web') {
   // In the browser the tag is the page's element; the types know the phone's alone.

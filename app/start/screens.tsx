@@ -4,8 +4,11 @@ import { LoadingScreen } from '../common/loading/LoadingScreen';
 import { whenIdle } from '../helpers/whenIdle';
 import type { RouteName } from '../navigation/RouteParams';
 import type { ScreenProps } from '../navigation/ScreenProps';
+import { tryAgainOnline } from '../platform/connectivity/tryAgainOnline';
 import { Home } from '../screens/home/Home';
 import { Intro } from '../screens/onboarding/Intro';
+import { OpenChat } from './overlays/LiveChatOverlay';
+import { PaymentSheet } from './overlays/PaymentSheetHost';
 import type { TabName } from './tabStacks';
 
 // The navigators hand on what they don't look at; `screens` below knows which screen takes what.
@@ -156,12 +159,24 @@ export const screens: { [Name in ShownRoute]: ComponentType<ScreenProps<Name>> }
   SimilarPhotos: lazy(() => import('../screens/similarPhotos/SimilarPhotos')),
 };
 
-/** So that each is drawn at once when it is first opened: one after another, when nothing else happens. */
+/** Resolves with true once the connection is back, and with false if there is one. */
+const reconnect = () =>
+  new Promise<boolean>((resolve) => {
+    if (!tryAgainOnline(() => resolve(true))) resolve(false);
+  });
+
+/** Follows the links behind home's tiles and search results. */
+const links = { preload: () => import('../services/links/handleDeepLink') };
+
+/** Loads the screens one after another while nothing else happens, so that each opens at once. */
 export async function preloadScreens() {
-  for (const screen of Object.values(screens)) {
-    if (!('preload' in screen)) continue;
-    await new Promise<void>(whenIdle);
-    // It is loaded again when it is opened, and tells of a failure then.
-    await (screen as ReturnType<typeof loadLazily>).preload().catch(() => {});
+  const first = [links, screens.ViewDesignFamily, screens.ProductDetails];
+  for (const part of [...first, ...Object.values(screens), PaymentSheet, OpenChat]) {
+    let isDue = 'preload' in part;
+    while (isDue) {
+      await new Promise<void>(whenIdle);
+      // What fails despite a connection is loaded when it is opened, and reports its failure then.
+      isDue = await (part as typeof links).preload().then(() => false, reconnect);
+    }
   }
 }

@@ -1,7 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { startTransition, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Later } from '../../common/Later';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { MotionView, motion } from '../../common/motion/motion';
 import { namesOf } from '../../common/namesOf';
@@ -21,6 +20,7 @@ import { setShowPostponedIssues } from '../../state/editor';
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { DesignIssuesModal } from '../designIssues/DesignIssuesModal';
 import { DesignIssueTracker } from '../designIssues/DesignIssueTracker';
+import { OfflineBannerContainer } from '../OfflineBannerContainer';
 import { UploadProgress } from '../UploadProgress';
 import { useScreenFrame } from '../useScreenFrame';
 import { backToEditor, EDITOR_ROUTES } from './backToEditor';
@@ -102,36 +102,34 @@ export function PagesPreview({
   );
   if (isReadOnly)
     return (
-      <View style={styles.screen}>
-        <Later>{pages}</Later>
-      </View>
+      <OfflineBannerContainer isBelowHeader customStyles={styles.screen}>
+        {pages}
+      </OfflineBannerContainer>
     );
 
   return (
-    <View style={styles.screen}>
-      <Later>
-        <UploadProgress />
-        <IssuesLine onPress={openList} testID={`${testID}.issues`} />
-        {pages}
-        <NextBar
-          isHidden={isZoomed}
-          isBusy={isBusy}
-          onPress={() => (designIssuesCountSelector(getState()) > 0 ? openList() : onNext())}
-          testID={`${testID}.next`}
-        />
-        <Issues
-          isOpen={isListOpen}
-          onClose={() => setIsListOpen(false)}
-          onIgnore={() => {
-            setIsListOpen(false);
-            onNext();
-          }}
-          onFix={edit}
-        />
-        <SavedBubble />
-        <SeenPage pageIndex={pageIndexes[place]} />
-      </Later>
-    </View>
+    <OfflineBannerContainer isBelowHeader customStyles={styles.screen}>
+      <UploadProgress />
+      <IssuesLine onPress={openList} testID={`${testID}.issues`} />
+      {pages}
+      <NextBar
+        isHidden={isZoomed}
+        isBusy={isBusy}
+        onPress={() => (designIssuesCountSelector(getState()) > 0 ? openList() : onNext())}
+        testID={`${testID}.next`}
+      />
+      <Issues
+        isOpen={isListOpen}
+        onClose={() => setIsListOpen(false)}
+        onIgnore={() => {
+          setIsListOpen(false);
+          onNext();
+        }}
+        onFix={edit}
+      />
+      <SavedBubble />
+      <SeenPage pageIndex={pageIndexes[place]} />
+    </OfflineBannerContainer>
   );
 }
 

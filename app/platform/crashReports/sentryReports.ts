@@ -1,7 +1,6 @@
 import type { BrowserOptions, Event } from '@sentry/react';
 import { settings } from '../../settings';
 import { http } from '../http';
-import { rootBoundary } from './rootBoundary';
 import type { CrashReportOptions, CrashReports } from './types';
 import { withoutSecrets } from './withoutSecrets';
 
@@ -50,7 +49,6 @@ const clean = <E extends Event>({ sdkProcessingMetadata, ...event }: E) =>
 
 const silent: CrashReports = {
   init() {},
-  wrapRoot: (Root) => Root,
   captureError() {},
   writeLine() {},
   setUserId() {},
@@ -117,7 +115,6 @@ export function sentryReports({
       isTraced = Math.random() < given.tracesSampleRate;
       if (isTraced) setTimeout(load, LOAD_DELAY);
     },
-    wrapRoot: (Root) => rootBoundary(Root, reports.captureError),
     captureError(error, extra) {
       load().then(
         ({ captureException }) => captureException(error, { extra }),

@@ -1,5 +1,3 @@
-import type { ComponentType } from 'react';
-
 export interface CrashEvent {
   message?: string;
   user?: { id?: string | number; email?: string };
@@ -17,8 +15,6 @@ export interface CrashReportOptions {
 
 export interface CrashReports {
   init(options: CrashReportOptions): void;
-  /** Puts the root component inside the reporter's own error boundary. */
-  wrapRoot<P extends object>(Root: ComponentType<P>): ComponentType<P>;
   /** `extras` are set for this report alone. */
   captureError(error: unknown, extras?: Record<string, unknown>): void;
   /** A line that goes with the next report. */

@@ -11,13 +11,15 @@ import { OfflineBannerContainer } from '../../components/OfflineBannerContainer'
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
+import { setErrorText } from '../../state/global';
 import { onlineStateSelector } from '../../state/globalSelectors';
-import { useSelector } from '../../state/hooks';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { AddressFields } from './components/AddressFields';
 import { useAddressForm } from './useAddressForm';
 
 /** Takes an address. The shop says what is wrong with it. */
 export default function EditAddress({ route: { params } }: ScreenProps<'EditAddress'>) {
+  const dispatch = useDispatch();
   const { bottom } = useInsets();
   const isOnline = useSelector(onlineStateSelector);
   const errorText = useSelector(({ global }) => global.errorText);
@@ -43,7 +45,7 @@ export default function EditAddress({ route: { params } }: ScreenProps<'EditAddr
   });
 
   return (
-    <OfflineBannerContainer isBelowHeader>
+    <OfflineBannerContainer isBelowHeader onConnect={() => dispatch(setErrorText(''))}>
       {address.isSaving && isOnline ? (
         <SendingScreen />
       ) : (

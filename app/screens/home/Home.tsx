@@ -5,9 +5,11 @@ import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useTurn } from '../../common/modals/turns';
 import { useInsets } from '../../common/useInsets';
+import { useIsLate } from '../../common/useIsLate';
 import { usePlusAddedToast } from '../../components/membership/usePlusAddedToast';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { SearchBar } from '../../components/SearchBar';
+import { SECOND } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
@@ -109,7 +111,14 @@ function MembershipSheets() {
   );
 }
 
+/**
+ * How long home waits for the shop before it shows the content that ships with the app. If it showed that
+ * at once, the tiles would soon move under the finger.
+ */
+const PATIENCE = 4 * SECOND;
+
 const rowsSelector = (state: RootState) => state.contentfulCreate.rows;
+const isShippedSelector = (state: RootState) => state.contentfulCreate.updatedAt === 0;
 const isPlusSelector = (state: RootState) =>
   Boolean(isBmPlusSubscribedSelector(state) || bmPlusIsInTheCart(state));
 
@@ -117,6 +126,8 @@ const isPlusSelector = (state: RootState) =>
 export function Home({ navigation }: ScreenProps<'Home'>) {
   const dispatch = useDispatch();
   const rows = useSelector(rowsSelector);
+  const isShipped = useSelector(isShippedSelector);
+  const isLate = useIsLate(isShipped ? 'content' : null, PATIENCE);
   const isPlus = useSelector(isPlusSelector);
   const { result: hasHigherDiscounts } = useLiveAnswer(
     getCountry(),
@@ -170,7 +181,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
         isBelowHeader
         onConnect={() => dispatch(refreshContentfulCreate())}
       >
-        {rows?.length ? (
+        {rows?.length && (!isShipped || isLate) ? (
           <HomeCatalogueList
             rows={rows}
             onPress={open}

@@ -59,6 +59,8 @@ export default function Search({ navigation }: ScreenProps<'Search'>) {
             </View>
           }
           stickyHeaderIndices={[0]}
+          // On slow connections, the pictures of rows far below would hold up what the customer opens.
+          windowSize={2}
           keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
         />

@@ -117,7 +117,6 @@ export default function SearchResults({ route }: ScreenProps<'SearchResults'>) {
                 addToFavouritesEnabled
                 onPress={open}
                 testID={`search_results.${index}`}
-                accessibilityLabel={`search_results.${index}`}
               />
             </View>
           )}

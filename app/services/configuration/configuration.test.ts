@@ -1,3 +1,4 @@
+import { act, renderHook } from '@testing-library/react';
 import { setLocaleCountry, setLocaleLanguage } from '../../localisation/locale';
 import { http } from '../../platform/http';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
@@ -6,6 +7,7 @@ import { getConfigValue, getConfigValueBasedOnCountry } from './backendConfig';
 import { getLocalizedRealtimeConfigValue } from './getLocalizedRealtimeConfigValue';
 import { getRealtimeConfigValue } from './getRealtimeConfigValue';
 import { isCountryEnabledInRealtimeConfig } from './isCountryEnabledInRealtimeConfig';
+import { useLiveAnswer } from './useLiveAnswer';
 
 afterEach(() => {
   jest.useRealTimers();
@@ -25,6 +27,22 @@ test.each([
   const [value, defaultValue, type, expected] = row;
   holds(value);
   expect(await getRealtimeConfigValue<unknown>('key', defaultValue, type)).toBe(expected);
+});
+
+test('a live switch that always takes 3 s replaces its default, and is not requested for ever', async () => {
+  jest.useFakeTimers();
+  const read = jest
+    .spyOn(realtimeDatabase, 'read')
+    .mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve('late'), 3000)));
+  const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+  const { result } = renderHook(() =>
+    useLiveAnswer('key', () => getRealtimeConfigValue('slow', 'default')),
+  );
+  await wait(10_000);
+  expect(result.current.result).toBe('late');
+  const { length } = read.mock.calls;
+  await wait(60_000);
+  expect(read).toHaveBeenCalledTimes(length);
 });
 
 test('a live switch that fails or takes longer than 2.5 s has its default', async () => {

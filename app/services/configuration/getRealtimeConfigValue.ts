@@ -12,14 +12,19 @@ const TIME_OUT = 2.5 * SECOND;
 export const getRealtimeConfigValue = <T>(key: string, defaultValue: T, type?: 'int') =>
   readRealtimeValue(`/config/${key}`, defaultValue, type);
 
+const read = (path: string) => realtimeDatabase.read(path).then((value) => ({ value }));
+
 export async function readRealtimeValue<T>(path: string, defaultValue: T, type?: 'int') {
-  const read = realtimeDatabase.read(path).then((value) => ({ value }));
-  const answer = await Promise.race([read.catch(() => undefined), delay(TIME_OUT)]);
-  if (!answer) lateSwitches.await(path);
+  const reading = read(path);
+  const inTime = await Promise.race([reading.catch(() => undefined), delay(TIME_OUT)]);
+  const answer = inTime ?? lateAnswers.get(path);
+  if (!answer) lateSwitches.await(path, reading);
   const result = answer?.value ?? defaultValue;
   return (type === 'int' ? Number.parseInt(String(result), 10) : result) as T;
 }
 
+/** Values that arrived too late. The next request that takes too long returns them instead of the default. */
+const lateAnswers = new Map<string, { value: unknown }>();
 const awaited = new Set<string>();
 const listeners = new Set<() => void>();
 let arrived = 0;
@@ -31,10 +36,13 @@ export const lateSwitches = {
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
-  async await(path: string) {
+  async await(path: string, reading: ReturnType<typeof read>) {
     if (awaited.has(path)) return;
     awaited.add(path);
-    await untilThere(() => realtimeDatabase.read(path).then(() => true), EVERYWHERE);
+    await untilThere(async (isAgain) => {
+      lateAnswers.set(path, await (isAgain ? read(path) : reading));
+      return true;
+    }, EVERYWHERE);
     awaited.delete(path);
     // Texts come by the dozen.
     if (awaited.size > 0) return;

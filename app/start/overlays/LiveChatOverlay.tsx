@@ -2,7 +2,7 @@ import { lazy } from '../../common/lazy';
 import { isChatOpenedSelector } from '../../state/globalTemporary';
 import { useSelector } from '../../state/hooks';
 
-const OpenChat = lazy(() => import('./OpenChat'));
+export const OpenChat = lazy(() => import('./OpenChat'));
 
 /** The chat with an agent, above all screens. Mounted once. */
 export function LiveChatOverlay() {

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { lazy } from '../../common/lazy';
 import { paymentSheet } from '../../platform/cardPayment/paymentSheet';
 
-const PaymentSheet = lazy(() => import('./PaymentSheet'));
+export const PaymentSheet = lazy(() => import('./PaymentSheet'));
 
 /** Shows the payment sheet where the shell brings none. Mounted once, above the screens. */
 export function PaymentSheetHost() {

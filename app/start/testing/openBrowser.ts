@@ -10,7 +10,6 @@ let build: ((doors: object) => Page) | undefined;
 
 const crashReports = {
   init() {},
-  wrapRoot: (Root: unknown) => Root,
   registerNavigationContainer() {},
   setUserId() {},
   writeLine() {},

@@ -42,7 +42,13 @@ async function savedDesign(world: World) {
   return JSON.stringify(saved?.body ?? '');
 }
 
-const next = (page: Page) => page.getByTestId('calendarPreview.next').tap();
+/** The phone's photos are small for some of the pages, of which the customer is warned. */
+const ignore = (page: Page) => page.getByRole('button', { name: 'Ignore' }).tap();
+
+async function next(page: Page) {
+  await page.getByTestId('calendarPreview.next').tap();
+  await ignore(page);
+}
 
 test('a calendar from the chosen month, with a birthday on its day, is bought and changed', async ({
   page,
@@ -102,6 +108,7 @@ test('a calendar from the chosen month, with a birthday on its day, is bought an
   await leaveEvents(page);
   await expect(birthday).toHaveCount(0);
   await done(page);
+  await ignore(page);
   await expect(page.getByTestId('basket.item.0')).toBeVisible();
   await expect.poll(isPrinted).toBe(false);
 });
@@ -131,7 +138,7 @@ test('a planner has the names of its family, on every month, also when one chang
     }
   }
   await done(page);
-  await page.getByTestId('calendarPreview.next').tap();
+  await next(page);
 
   await page.getByTestId('basket.item.0.options').tap();
   await page.getByRole('button', { name: 'Edit', exact: true }).tap();
@@ -144,6 +151,7 @@ test('a planner has the names of its family, on every month, also when one chang
   await toMonth(page, 'January');
   await expect(page.getByTestId('editor.page').getByLabel('Rosa')).toBeVisible();
   await done(page);
+  await ignore(page);
   await expect(page.getByTestId('basket.item.0')).toBeVisible();
   await expect.poll(() => savedDesign(world)).toContain('Rosa');
 });

@@ -20,20 +20,21 @@ async function drag(page: Page, from: Locator, to: { x: number; y: number }, bad
   await hand.lift();
 }
 
-/** Adds photos of the phone to the design that is open. */
-async function addPhotos(page: Page, count: number) {
+/** Adds photos of the phone to the design that is open. If it has several places for them, it asks. */
+async function addPhotos(page: Page, count: number, fillsPlaces?: 'Yes' | 'No') {
   await page.getByText('Add images').tap();
   await page.getByTestId('LocalPhotosScreen').tap();
   for (let index = 0; index < count; index++) {
     await page.getByTestId('local_image_0').nth(index).tap();
   }
   await button(page, new RegExp(`^Add ${count} photo`)).tap();
+  if (fillsPlaces) await button(page, fillsPlaces).tap();
   await expect(trayPhoto(page, count - 1)).toBeVisible();
 }
 
 test('a card is filled with photos by dragging them, and they come back', async ({ page }) => {
   await page.goto('/screens/Editor?publicDesignId=thanks-strip-portrait-stone&skipGetStarted=true');
-  await addPhotos(page, 4);
+  await addPhotos(page, 4, 'No');
   const frames = [0, 1, 2].map((index) => frameOf(page, index));
   const shown = () =>
     Promise.all(
@@ -182,7 +183,6 @@ test('a text is typed, styled, scaled and removed, and comes back', async ({ pag
 test('a canvas takes another layout, and keeps its photo', async ({ page }) => {
   await page.goto('/screens/Editor?publicDesignId=canvas-slim-60x40&skipGetStarted=true');
   await addPhotos(page, 2);
-  await drag(page, trayPhoto(page, 0), await centreOf(frameOf(page, 0)), 'add');
   await expect(frameOf(page, 0).locator('img')).toBeVisible();
   const photo = await sourceOf(frameOf(page, 0));
 

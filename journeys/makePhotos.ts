@@ -10,7 +10,7 @@ export async function makePhotos(folder: string, count: number) {
   const files = readdirSync(PHOTOS);
   await Promise.all(
     Array.from({ length: count }, async (_, index) => {
-      const picture = sharp(join(PHOTOS, files[index % files.length]!)).resize(900, 600);
+      const picture = sharp(join(PHOTOS, files[index % files.length]!)).resize(1500, 1000);
       const isOther = index >= files.length;
       const taken = `2025:07:${String(1 + Math.floor(index / 20)).padStart(2, '0')} ${String(index % 20).padStart(2, '0')}:00:00`;
       await (isOther ? picture.flop().modulate({ hue: index }) : picture)

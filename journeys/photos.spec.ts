@@ -1,11 +1,11 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { answerPopup } from './answerPopup';
 import { logIn } from './logIn';
 import { makePhotos } from './makePhotos';
-import { expect, test, type World } from './world';
+import { expect, readKept, test, type World } from './world';
 
 /** Four are under way as the page goes, and a few have just arrived, which nobody has noted yet. */
 const MOST_TWICE = 12;
@@ -107,6 +107,51 @@ test('a large photo, held upright, reaches the shop smaller and otherwise as it 
     .removeAlpha()
     .toBuffer();
   for (const { mean } of (await sharp(difference).stats()).channels) expect(mean).toBeLessThan(2);
+});
+
+test('photos are sent as their pages need them, and in full for the cover alone', async ({
+  page,
+  world,
+}, info) => {
+  const folder = info.outputPath('Large');
+  mkdirSync(folder);
+  for (const name of ['harbour', 'pines', 'lake']) {
+    const photo = sharp(`shop/pictures/photos/${name}.jpg`).resize(4032, 3024, { fit: 'fill' });
+    await photo.toFile(join(folder, `${name}.jpg`));
+  }
+  const widths: number[] = [];
+  page.on('response', async (answer) => {
+    if (answer.url().includes(UPLOAD)) widths.push((await answer.json()).data.ow);
+  });
+  // On fast connections, photos are sent as they are.
+  await world.disturb({ path: UPLOAD, late: 300 });
+  await openSource(page, 'LocalPhotosScreen');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Add a folder');
+  await (await chooser).setFiles(folder);
+  await makeBook(page, 3);
+  await expect.poll(() => widths.length, { timeout: 60_000 }).toBeGreaterThanOrEqual(4);
+  // The uploader forgets what has arrived.
+  await expect.poll(() => readKept(page), { timeout: 60_000 }).not.toContain('galleries');
+  expect(widths.filter((width) => width === 4032)).toHaveLength(1);
+});
+
+test('a folder with subfolders: all of its photos are shown, each once, and a book needs one', async ({
+  page,
+}, info) => {
+  const folder = info.outputPath('Trip');
+  await makePhotos(join(folder, 'Day 1'), 3);
+  await makePhotos(join(folder, 'Day 2'), 5);
+  for (const name of ['000.jpg', '001.jpg']) rmSync(join(folder, 'Day 2', name));
+  await openSource(page, 'LocalPhotosScreen');
+  await expect(page.getByRole('button', { name: 'Add 0 photos' })).toBeDisabled();
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Add a folder');
+  await (await chooser).setFiles(folder);
+  await expect(page.getByRole('button', { name: 'Add 5 photos' })).toBeEnabled();
+  await expect(
+    page.getByTestId(/^local_image_/).and(page.locator('[aria-checked=true]')),
+  ).toHaveCount(5);
 });
 
 test('photos that a guest has under way in one tab go to the customer who logs in in another', async ({

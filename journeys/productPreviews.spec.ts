@@ -14,12 +14,17 @@ async function openProduct(page: Page, ...names: string[]) {
   for (const name of [...names, 'Start designing']) await button(page, name).last().tap();
 }
 
-/** Takes a photo of the phone to the middle of the page. */
+/** Adds a photo of the phone, which fills the design's place for one. */
 async function addPhoto(page: Page, index: number) {
   await page.getByText('Add images').tap();
   await page.getByTestId('LocalPhotosScreen').tap();
   await page.getByTestId('local_image_0').nth(index).tap();
   await button(page, /^Add 1 photo/).tap();
+  await expect(page.getByTestId('tray.photo.0')).toBeVisible();
+}
+
+/** Takes the photo to the middle of a page without places. */
+async function dropPhoto(page: Page) {
   const hand = await pickUp(page, await centreOf(page.getByTestId('tray.photo.0')));
   await hand.moveTo(await centreOf(page.locator('#designEditorPage').first()));
   await expect(page.getByTestId('drag.badge.add')).toBeVisible();
@@ -56,6 +61,7 @@ test('a mug is seen from its sides and turned, bought, and gets smaller', async 
   await page.getByRole('radio', { name: 'All around' }).tap();
   await page.getByTestId('formats_tray.done').tap();
   await addPhoto(page, 0);
+  await dropPhoto(page);
   await done(page);
   for (const side of ['left', 'center', 'right']) {
     await expect(page.locator(`img[src*="in=${side}"]`)).toBeInViewport({ ratio: 0.9 });

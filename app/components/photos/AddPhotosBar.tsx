@@ -12,6 +12,7 @@ import { useLatest } from '../../helpers/useLatest';
 import { tr } from '../../localisation/tr';
 import { trCount } from '../../localisation/trCount';
 import { logFacebookEvents } from '../../services/analytics/logFacebookEvents';
+import type { PhotoPurpose } from '../../services/photoSelection/PickerParams';
 import { useSelector } from '../../state/hooks';
 import { selectedPhotosSelector } from '../../state/storagePhotoSelection';
 import type { RootState } from '../../state/types';
@@ -22,8 +23,13 @@ const newPhotosCountSelector = createSelector(
   (selected, photos) => withoutPhotos(selected, getIncludedPhotos(photos)).length,
 );
 
-/** Ends the choice of photos. */
-export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
+interface AddPhotosBarProps {
+  purpose: PhotoPurpose;
+  onPressButton: () => void;
+}
+
+/** Ends the choice of photos. A new book needs at least one. */
+export function AddPhotosBar({ purpose, onPressButton }: AddPhotosBarProps) {
   const { bottom } = useInsets();
   const hasPhotos = useSelector((state) => state.storagePhotoSelection.photos.length > 0);
   const number = useSelector(newPhotosCountSelector);
@@ -45,6 +51,7 @@ export function AddPhotosBar({ onPressButton }: { onPressButton: () => void }) {
             : trCount('bottom_controls_layout.add_photos', number, { number })
         }
         onPress={finish}
+        disabled={purpose === 'newBook' && !hasPhotos}
         {...namesOf('addPhotosButton')}
         buttonStyle={styles.button}
       />

@@ -59,6 +59,7 @@ export const PhotoThumbnail = ({
 );
 
 const styles = StyleSheet.create({
-  picture: { overflow: 'hidden', backgroundColor: colors.grayf0 },
+  // Dark enough to show a white logo.
+  picture: { overflow: 'hidden', backgroundColor: colors.grayD6 },
   spinner: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
 });

@@ -144,7 +144,11 @@ export function RemotePhotosSelection({
               onRefine={() => setShowRefineModal(true)}
             />
           )}
-          <GridAboveBar bar={!isSingle && <AddPhotosBar onPressButton={finish} />}>
+          <GridAboveBar
+            bar={
+              !isSingle && <AddPhotosBar purpose={route.params.purpose} onPressButton={finish} />
+            }
+          >
             <PhotoGrid
               ref={grid}
               single={isSingle}

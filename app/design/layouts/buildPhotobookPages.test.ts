@@ -56,7 +56,7 @@ test('photos without a date come first', () => {
 
 test('a photo without a size is no cover photo while there is another', () => {
   const layout = buildPhotobookPages(imagesOf(1), bookFormat)[0]!.layout;
-  const [photo, unknown] = [{ uri: 'a', width: 40, height: 30 }, { uri: 'b' }];
+  const [photo, unknown] = [{ uri: 'a', width: 4000, height: 3000 }, { uri: 'b' }];
   expect(pickCoverPhoto([unknown, photo], layout)).toBe(photo);
   expect(pickCoverPhoto([unknown], layout)).toBe(unknown);
   expect(pickCoverPhoto([], layout)).toBeNull();

@@ -27,5 +27,12 @@ export const OwnDesignEditorPhotoTray = ({ style, photos }: DesignEditorPhotoTra
 
 const styles = StyleSheet.create({
   row: { gap: 8, paddingHorizontal: 8, alignItems: 'center' },
-  photo: { width: 64, height: 64, borderRadius: 4, overflow: 'hidden' },
+  // Dark enough to show a white logo.
+  photo: {
+    width: 64,
+    height: 64,
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: '#d6d6d6',
+  },
 });

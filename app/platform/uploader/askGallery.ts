@@ -15,19 +15,22 @@ export class ShopRefusal extends Error {
   get isFinal() {
     return FINAL_CODES.includes(this.code);
   }
+  /** A shop says it by a code, by its status or in a text. */
   get isAboutLogin() {
-    return this.code === 'NOT_LOGGED_IN';
+    return /NOT_LOGGED_IN|STATUS_401|not logged in|JWT/.test(`${this.code} ${this.message}`);
   }
 }
 
 export function readAnswer(status: number, text: string): UploadResult {
-  let answer: { data?: UploadResult; error?: { code: string; message: string } } = {};
+  let answer: { data?: UploadResult; error?: { code?: string; message?: string } | string } = {};
   try {
     answer = JSON.parse(text);
   } catch {}
   const { data, error } = answer ?? {};
   if (data?.id && data.url) return data;
-  throw new ShopRefusal(error?.code ?? `STATUS_${status}`, error?.message);
+  const { code = `STATUS_${status}`, message } =
+    typeof error === 'string' ? { message: error } : (error ?? {});
+  throw new ShopRefusal(code, message);
 }
 
 /** What the shop notes beside the picture: pages find their photo by the phone's name for it. */

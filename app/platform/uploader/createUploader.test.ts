@@ -45,7 +45,7 @@ describe('against the local shop', () => {
   let address: string;
 
   beforeAll(async () => {
-    shop = spawn(process.execPath, [resolve('shop/index.ts')], {
+    shop = spawn('node', [resolve('shop/index.ts')], {
       env: { ...process.env, PORT: '0', SHOP_DATA: folder, SHOP_TESTING: '1' },
     });
     address = await new Promise((opened) => {

@@ -10,6 +10,8 @@ import type { SendPhoto, UploadItem } from './types';
 
 /** What the shop reads; an iPhone's own format is not among them. */
 const KNOWN_KINDS = /\.(jpe?g|png|webp|gif)$/i;
+/** Pictures that may be transparent in places. JPEG would fill those. */
+const TRANSPARENT = /\.(png|webp|gif)$/i;
 
 async function findFile({ uri }: UploadItem) {
   if (uri.startsWith('file:')) return uri;
@@ -23,7 +25,7 @@ async function findFile({ uri }: UploadItem) {
 const inTurn = turns();
 
 /**
- * The photo as JPEG in the wanted size, in a file of its own. One after another: the largest fill 200 MB
+ * Draws the photo in the wanted size into a file of its own. One after another: the largest fill 200 MB
  * while they are drawn.
  */
 function draw(uri: string, item: UploadItem, quality: number) {
@@ -33,8 +35,8 @@ function draw(uri: string, item: UploadItem, quality: number) {
     try {
       const picture = await context.renderAsync();
       try {
-        const compress = quality / 100;
-        return new File((await picture.saveAsync({ compress, format: SaveFormat.JPEG })).uri);
+        const format = TRANSPARENT.test(uri) ? SaveFormat.WEBP : SaveFormat.JPEG;
+        return new File((await picture.saveAsync({ compress: quality / 100, format })).uri);
       } finally {
         picture.release();
       }

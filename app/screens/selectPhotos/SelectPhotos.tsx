@@ -18,7 +18,8 @@ function FinishSelectionControls(props: PickerScreenProps) {
   const album = useSelector((state) => state.photoAlbums.album);
   const source = { album, storageType: STORAGE_TYPE_LOCAL };
   const { isSingle, finish } = usePhotoChoice(props, source, cancelFiltering);
-  return isSingle ? null : <AddPhotosBar onPressButton={finish} />;
+  const { purpose } = props.route.params;
+  return isSingle ? null : <AddPhotosBar purpose={purpose} onPressButton={finish} />;
 }
 
 /** The phone's own photos, to choose from by day. */

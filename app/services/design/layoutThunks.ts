@@ -47,7 +47,7 @@ export const applyLayoutToCanvas =
 export const applyLayoutToMug = (layout: PageLayout) => applyLayoutToCanvas(layout);
 
 /** Those whose one page the customer lays out. */
-export const SINGLE_PAGE_PRODUCTS: readonly ProductType[] = [
+const SINGLE_PAGE_PRODUCTS: readonly ProductType[] = [
   ...WALL_PRINTS,
   ProductType.Poster,
   ProductType.WallArt,

@@ -7,12 +7,12 @@ import { lowDpiResolutionSelector, setLowDpiResolution } from '../../state/issue
 import type { AppThunk } from '../../state/types';
 import { getImageResolutionRequirements } from './requests/getImageResolutionRequirements';
 
-/** Without an answer nobody is warned. */
+/** If the request fails, nobody is warned: another size had other requirements. */
 export const loadLowDpiRequirements = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { productUid } = getState().designStructure;
   if (!productUid) return;
-  const requirements = await getImageResolutionRequirements(productUid).catch(() => undefined);
-  if (requirements && getState().designStructure.productUid === productUid) {
+  const requirements = await getImageResolutionRequirements(productUid).catch(() => ({}));
+  if (getState().designStructure.productUid === productUid) {
     dispatch(setLowDpiResolution(requirements));
   }
 };
@@ -22,10 +22,11 @@ export function useLowDPIWarning() {
   const dispatch = useDispatch();
   const pages = useSelector(pagesSelector);
   const productTypeId = useSelector((state) => state.designStructure.productTypeId);
+  const productUid = useSelector((state) => state.designStructure.productUid);
   const requirements = useSelector(lowDpiResolutionSelector);
   useEffect(() => {
-    dispatch(loadLowDpiRequirements());
-  }, [dispatch]);
+    if (productUid) dispatch(loadLowDpiRequirements());
+  }, [dispatch, productUid]);
 
   const showLowDPIWarning = isLowDPIWarningEnabled(productTypeId);
   return {

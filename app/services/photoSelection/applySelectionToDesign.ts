@@ -15,24 +15,18 @@ import {
   sortFramesByPosition,
 } from '../../design/structure/record/frames';
 import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
-import {
-  isRealImage,
-  padWithSampleImages,
-  photosToDesignImages,
-} from '../../design/structure/record/images';
-import { findPhotoPageIndex } from '../../design/structure/record/photoIdentity';
+import { padWithSampleImages, photosToDesignImages } from '../../design/structure/record/images';
+import { withoutPhotos } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { isCalendarTypeId } from '../../products/productTypePredicates';
 import * as designStructure from '../../state/designStructure';
 import { setPage } from '../../state/designStructure';
 import type { AppThunk } from '../../state/types';
-import { rememberPage } from '../design/findAgain';
 import { applyLayoutByProductType } from '../design/layoutThunks';
-import { fixPhotoDimensions, fixPhotosDimensions } from '../design/loading/fixPhotosDimensions';
 import { templateArrival } from '../design/loading/templateArrival';
 import { setPhotos } from '../design/photoThunks';
 import { AddMode } from '../photobook/AddMode';
-import { emptyFramesCountSelector } from './designContainsEmptyFramesSelector';
+import { designContainsEmptyFramesSelector } from './designContainsEmptyFramesSelector';
 import { showFillEmptyLayoutsAlert } from './finishingQuestions';
 import { appendSelectionToPhotos, getAddedPhotos, withTimeOfSelection } from './photoLists';
 import { sortPhotosByTimestamp } from './sortPhotos';
@@ -99,27 +93,24 @@ function fillEmptyPhotoFrames(
 }
 
 /** Those that no page shows yet. */
-const getWaitingPhotos = (photos: readonly SourcePhoto[], { pages }: DesignStructure) =>
-  photos.filter((photo) => findPhotoPageIndex(pages, photo) < 0);
+const getWaitingPhotos = ({ pages, photos }: DesignStructure, chosen = photos) =>
+  withoutPhotos(
+    chosen,
+    pages.flatMap(({ images }) => images),
+  );
 
 const isIndex = (index: number | null | undefined): index is number => index != null && index >= 0;
 
 const fillFrame =
-  (pageIndex: number, frameIndex: number, addMode: AddMode): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  (pageIndex: number, frameIndex: number, addMode: AddMode): AppThunk =>
+  (dispatch, getState) => {
     const selection = withTimeOfSelection(getState().storagePhotoSelection.photos);
-    const { designStructure } = getState();
-    dispatch(setPhotos(appendSelectionToPhotos(selection, designStructure.photos, addMode)));
-    if (!selection[0]) return;
-
-    const findPage = rememberPage(designStructure, pageIndex);
-    const photo = await fixPhotoDimensions(selection[0]);
-    // The page may have changed or gone while the photo was measured.
-    const design = getState().designStructure;
-    const index = findPage(design);
-    const page = design.pages[index];
-    if (!page) return;
-    dispatch(setPage(index, replacePhotoOnPage(page, frameIndex, photo)));
+    const { pages, photos } = getState().designStructure;
+    const page = pages[pageIndex];
+    if (!page || !selection[0]) return;
+    // First the page: a photo that it shows is not uploaded in full.
+    dispatch(setPage(pageIndex, replacePhotoOnPage(page, frameIndex, selection[0])));
+    dispatch(setPhotos(appendSelectionToPhotos(selection, photos, addMode)));
   };
 
 /** The chosen photos become those of the design; one that is for a single frame goes into it. */
@@ -138,25 +129,25 @@ export const applySelectionToDesignPhotos =
     if (shouldFillEmptyFrames) {
       const design = getState().designStructure;
       const added = getAddedPhotos(selection, design.photos, addMode);
-      const wanted = added.length > 0 ? added : getWaitingPhotos(selection, design);
+      const wanted = added.length > 0 ? added : getWaitingPhotos(design, selection);
       dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(design, wanted) }));
     }
     dispatch(setPhotos(selection));
   };
 
-/** Whoever has chosen photos before the layout for them is asked whether they go there. */
+/** Asks whether photos that no page shows yet go into the empty frames of the new layout. */
 export const applyLayoutWithPhotos =
   (layout: PageLayout): AppThunk =>
   (dispatch, getState) => {
     dispatch(applyLayoutByProductType(layout));
-    const { pages, photos } = getState().designStructure;
-    const isBlank = !pages.some(({ images }) => images.some(isRealImage));
-    if (!isBlank || photos.length < 2 || emptyFramesCountSelector(getState()) < 2) return;
+    const hasWaiting = getWaitingPhotos(getState().designStructure).length > 0;
+    if (!hasWaiting || !designContainsEmptyFramesSelector(getState())) return;
     showFillEmptyLayoutsAlert({
       callback(_addMode, shouldFill) {
-        const design = getState().designStructure;
         if (!shouldFill) return;
-        dispatch(designStructure.setData({ pages: fillEmptyPhotoFrames(design, design.photos) }));
+        const design = getState().designStructure;
+        const pages = fillEmptyPhotoFrames(design, getWaitingPhotos(design));
+        dispatch(designStructure.setData({ pages }));
       },
     });
   };
@@ -167,14 +158,10 @@ export const fillDesignWithSelection =
   async (dispatch, getState) => {
     const chosen = getState().storagePhotoSelection.photos;
     if (!(await templateArrival())) return;
-    const before = getState().designStructure;
-    if (!before.pages?.length) return;
-    const measured = await fixPhotosDimensions(chosen);
     const design = getState().designStructure;
-    // Another design was opened while the photos were measured.
-    if (rememberPage(before, 0)(design) < 0) return;
+    if (!design.pages?.length) return;
     dispatch(
-      designStructure.setData({ ...extraFields, pages: fillEmptyPhotoFrames(design, measured) }),
+      designStructure.setData({ ...extraFields, pages: fillEmptyPhotoFrames(design, chosen) }),
     );
-    dispatch(setPhotos(withTimeOfSelection(measured)));
+    dispatch(setPhotos(withTimeOfSelection(chosen)));
   };

@@ -1,6 +1,6 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { waitFor } from '@testing-library/react';
-import { Image } from 'react-native';
+import { Image, Platform } from 'react-native';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { defaultState } from '../../design/structure/record/defaultState';
 import { createSampleImage } from '../../design/structure/record/images';
@@ -10,6 +10,7 @@ import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign'
 import * as navigation from '../../navigation/NavigationService';
 import type { RouteName } from '../../navigation/RouteParams';
 import * as alerts from '../../platform/alert';
+import { exif } from '../../platform/exif';
 import type { PaperFormatRecord } from '../../products/paperFormats';
 import * as bookPhotoSelection from '../../state/bookPhotoSelection';
 import * as designStructure from '../../state/designStructure';
@@ -22,6 +23,7 @@ import { settle } from '../testing/fakeTime';
 import { openFakeShop } from '../testing/openFakeShop';
 import { type FinishOptions, finishPhotoSelection } from './finishPhotoSelection';
 import { leavePicker } from './leavePicker';
+import type { PickerParams } from './PickerParams';
 
 const shot = (index: number, fields: Partial<SourcePhoto> = {}): SourcePhoto => ({
   ...makePhoto(index),
@@ -114,6 +116,27 @@ test('empty frames are filled with the oldest photos first, and crops stay as th
   expect(shown(3)).toEqual([second.images[1]!.uri, 'photo-12', '']);
   expect(design().pages[3]!.frameImageMap[0]!.position).toEqual(cropped);
   expect(design().pages[0]).toBe(book.pages[0]);
+});
+
+test.each<[string, PickerParams]>([
+  ['a frame', { purpose: 'framePhoto', returnRoute: 'Editor', pageIndex: 2, photoFrameIndex: 0 }],
+  [
+    'the empty places',
+    { purpose: 'designPhotos', returnRoute: 'Editor', shouldFillEmptyPages: true },
+  ],
+  ['a new page', { purpose: 'bookPages' }],
+])('a photo that Android measured lying down stands upright in %s', async (_place, params) => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  jest.spyOn(exif, 'getOrientedSize').mockResolvedValue({ width: 3000, height: 4000 });
+  const book = makeBook([1, 1]);
+  const pages = book.pages.with(2, { ...book.pages[2]!, images: [createSampleImage()] });
+  const { finish, design } = open({ ...book, pages }, [shot(51), ...book.photos]);
+  await finish({ params });
+  const find = () =>
+    design()
+      .pages.flatMap(({ images }) => images)
+      .find(({ uri }) => uri === 'photo-51');
+  await waitFor(() => expect(find()).toMatchObject({ width: 3000, height: 4000 }));
 });
 
 test('a book’s pool takes what is chosen, leaves out what is not, and reaches the pages at once if wanted', async () => {

@@ -7,7 +7,9 @@ import {
 } from '../../navigation/NavigationService';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { productTypeFromTypeId } from '../../products/productTypePredicates';
+import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import type { AppThunk } from '../../state/types';
+import { fixPhotosDimensions } from '../design/loading/fixPhotosDimensions';
 import type { AddMode } from '../photobook/AddMode';
 import { fixInstagramPhotoSizes } from './fixInstagramPhotoSizes';
 import type { PickerParams } from './PickerParams';
@@ -29,6 +31,11 @@ export const finishPhotoSelection =
   async (dispatch, getState) => {
     const { apply, above, returnRoute = params.returnRoute } = PHOTO_PURPOSES[params.purpose];
     await dispatch(fixInstagramPhotoSizes());
+    // The photos of a new book are measured while the next screen is open.
+    if (params.purpose !== 'newBook') {
+      const { photos } = getState().storagePhotoSelection;
+      dispatch(storagePhotoSelection.setPhotos(await fixPhotosDimensions(photos)));
+    }
     if (params.shouldResetNavigation) resetCurrentTabNavigation(dispatchNavigation);
     if (above && getStackRoutes().some(({ name }) => name === above)) {
       NavigationService.dispatch(backAction(above));

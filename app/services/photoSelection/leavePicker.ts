@@ -4,19 +4,14 @@ import {
   STORAGE_TYPE_FACEBOOK,
   STORAGE_TYPE_INSTAGRAM,
 } from '../../design/structure/record/storageTypes';
-import { ProductType } from '../../products/ProductType';
-import { isWallCalendarTypeId, productTypeFromTypeId } from '../../products/productTypePredicates';
-import {
-  isFlipbookSingleSelector,
-  productTypeIdSelector,
-} from '../../state/designStructureSelectors';
+import { isFlipbookSingleSelector } from '../../state/designStructureSelectors';
 import {
   type LastUsedPhotoSelection,
   setLastUsedPhotoSelection,
 } from '../../state/storagePhotoSelection';
 import type { AppThunk, RootState } from '../../state/types';
-import { SINGLE_PAGE_PRODUCTS } from '../design/layoutThunks';
 import { AddMode } from '../photobook/AddMode';
+import { isPhotoPrintSelector } from '../photobook/bookPhotoThunks';
 import {
   countRoomForPhotos,
   isIncludedPhotosLimitExceeded,
@@ -41,15 +36,6 @@ type Finish = (addMode: AddMode, shouldFillEmptyPages: boolean) => void;
 /** Photos of these networks come in the order in which they were shared. */
 const NETWORKS = [STORAGE_TYPE_FACEBOOK, STORAGE_TYPE_INSTAGRAM];
 
-/** One place is soon filled by hand; in a calendar and in a poster's layout there may be many. */
-function hasPlacesToFill(state: RootState) {
-  const productTypeId = productTypeIdSelector(state);
-  if (isWallCalendarTypeId(productTypeId)) return designContainsEmptyFramesSelector(state);
-  const type = productTypeFromTypeId(productTypeId);
-  const isLaidOut = type === ProductType.Mug || SINGLE_PAGE_PRODUCTS.includes(type);
-  return isLaidOut && emptyFramesCountSelector(state) > 1;
-}
-
 /** Asks what the customer has to say about the photos before they are handed over, if anything. */
 const askHowToFinish =
   (params: PickerParams, storageType: string, finish: Finish): AppThunk =>
@@ -59,13 +45,12 @@ const askHowToFinish =
       showPhotosOrderAlert({ callback: (addMode) => finish(addMode, false) });
     } else if (
       PHOTO_PURPOSES[params.purpose].question === 'emptyFrames' &&
-      hasPlacesToFill(state)
+      emptyFramesCountSelector(state) > 1 &&
+      !isPhotoPrintSelector(state)
     ) {
       showFillEmptyLayoutsAlert({ callback: finish });
     } else {
-      const type = productTypeFromTypeId(productTypeIdSelector(state));
-      // Who chooses photos for prints wants them printed.
-      finish(AddMode.CHRONOLOGICALLY, type === ProductType.PhotoPrint);
+      finish(AddMode.CHRONOLOGICALLY, designContainsEmptyFramesSelector(state));
     }
   };
 

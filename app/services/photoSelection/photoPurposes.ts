@@ -5,6 +5,7 @@ import type { RouteName } from '../../navigation/RouteParams';
 import { includedPhotosSelector } from '../../state/designStructureSelectors';
 import type { AppThunk, RootState } from '../../state/types';
 import type { AddMode } from '../photobook/AddMode';
+import { isPhotoPrintSelector } from '../photobook/bookPhotoThunks';
 import { startBook } from '../photobook/startBook';
 import { applySelectionToBookPages, applySelectionToBookPool } from './applySelectionToBook';
 import { applySelectionToDesignPhotos, fillDesignWithSelection } from './applySelectionToDesign';
@@ -60,7 +61,13 @@ export const PHOTO_PURPOSES: Record<PhotoPurpose, Facts> = {
   designPhotos: {
     getChosenPhotos: ({ designStructure }) => designStructure.photos,
     question: 'emptyFrames',
-    apply: putIntoDesign,
+    // Each photo gets a print of its own.
+    apply: (params, addMode) => (dispatch, getState) =>
+      dispatch(
+        isPhotoPrintSelector(getState())
+          ? applySelectionToBookPages(addMode)
+          : putIntoDesign(params, addMode),
+      ),
   },
   /** It fills one frame of the open design. */
   framePhoto: { singlePhotoSelection: true, apply: putIntoDesign },

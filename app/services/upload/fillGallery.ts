@@ -20,5 +20,6 @@ export const fillGallery =
   (design: DesignStructure, customerDesignId: number): AppThunk =>
   (_dispatch, getState) => {
     const photos = photosOfNewDesign(design, getState());
-    uploadDesignPhotos(photos, customerDesignId, getState()).catch(() => {});
+    const state = { ...getState(), designStructure: { ...design, customerDesignId } };
+    uploadDesignPhotos(photos, customerDesignId, state).catch(() => {});
   };

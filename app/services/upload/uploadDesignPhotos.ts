@@ -1,5 +1,7 @@
 import { findUploadKeysOfPhoto } from '../../design/structure/record/findUploadTask';
+import { getUploadItemsFromPages } from '../../design/structure/record/getUploadItemsFromPages';
 import { spiFromPhoto } from '../../design/structure/record/images';
+import { indexByPhoto } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { makeUploadKey } from '../../design/structure/record/uploadSize';
 import type { RootState } from '../../state/types';
@@ -21,7 +23,16 @@ const isRefused = (failure: unknown) => !isShopAway(failure);
 
 type DesignPhoto = SourcePhoto & { customerDesignId?: number | null };
 
-/** Brings a design's photos into its gallery: what the shop has is attached, the rest uploaded. */
+/** The design's pages, from the editor or the drafts. */
+const findPages = (customerDesignId: number, { designStructure, draft }: RootState) =>
+  [designStructure, ...Object.values(draft).map((each) => each?.designStructure)].find(
+    (design) => design?.customerDesignId === customerDesignId,
+  )?.pages;
+
+/**
+ * Brings a design's photos into its gallery. Those that the shop has are attached, the others uploaded: as
+ * the pages need them, or in full if no page shows them.
+ */
 export async function uploadDesignPhotos(
   photos: DesignPhoto[],
   customerDesignId: number | null | undefined,
@@ -54,7 +65,11 @@ export async function uploadDesignPhotos(
   const isSent = (photo: DesignPhoto) =>
     getTasks(photo).some((task) => task?.customerDesignId === customerDesignId);
   const missing = photos.filter((photo) => !photo.isUploaded && !photo.pid && !isSent(photo));
-  const items = missing.map((photo, index) => {
+  const pages = findPages(customerDesignId, state);
+  const shown = Object.values(getUploadItemsFromPages(pages, customerDesignId, true));
+  const findShown = indexByPhoto(shown.map((item) => [item, item]));
+  const hidden = missing.filter((photo) => findShown(photo).length === 0);
+  const items = hidden.map((photo, index) => {
     // As the pages name it, which find it in the gallery by that.
     const source = spiFromPhoto(photo);
     return {
@@ -67,8 +82,9 @@ export async function uploadDesignPhotos(
       priority: UPLOAD_NORMAL_PRIORITY + index,
     };
   });
-  const isAttached = ({ uri, width, height, albumId }: UploadRequest) =>
+  const isAttached = ({ uri, width, height, albumId }: Omit<UploadRequest, 'priority'>) =>
     !!tasks[makeUploadKey(uri ?? '', width, height, albumId)]?.result?.id;
+  await uploadMultiFiles(missing.flatMap(findShown).filter((item) => !isAttached(item)));
   await uploadMultiFiles(
     items.filter((item) => !isAttached(item)),
     true,

@@ -23,6 +23,7 @@ import {
 import { isPlaceholderText } from '../record/texts';
 import { getPageImageUploadKey } from '../record/uploadSize';
 import { PhotoResolutionType } from './DesignIssueType';
+import { isLowDPIWarningEnabled } from './isLowDPIWarningEnabled';
 
 export type MaybePage = PageRecord | null | undefined;
 export type ProductTypeId = number | null | undefined;
@@ -80,7 +81,10 @@ export function getPhotoResolutionType(
 
   let [good, normal] = [DPI_STANDARD, DPI_BAD];
   if (productTypeId) {
-    if (isBirthPosterTypeId(productTypeId)) return PhotoResolutionType.GOOD;
+    // Products with the low-DPI warning are held against the shop's own requirement instead.
+    if (isBirthPosterTypeId(productTypeId) || isLowDPIWarningEnabled(productTypeId)) {
+      return PhotoResolutionType.GOOD;
+    }
     if (isWallArtTypeId(productTypeId)) [good, normal] = [WALL_ART_STANDARD, WALL_ART_DPI_BAD];
     else if (
       isCanvasTypeId(productTypeId) ||

@@ -112,13 +112,20 @@ test('kinds come in the order of their pages, the worse one first', () => {
 test.each([
   [150, 1495, POSTER_PRINT, 0],
   [150, 1494, POSTER_PRINT, 1],
-  [150, 100, HARDCOVER, 0],
+  [150, 1000, HARDCOVER, 0],
   [undefined, 100, POSTER_PRINT, 0],
 ])('with %s dpi asked for, %s pixels on 10 inches of product %s: %s', (min, width, id, count) => {
   const pages = [page({ photos: [{ ...photo, width, height: width }] })];
   expect(getDesignIssues(pages, null, null, id)).toHaveLength(0); // before the shop has told
   const requirements = min ? { dpi: { min } } : {};
   expect(getDesignIssues(pages, null, null, id, requirements)).toHaveLength(count);
+});
+
+test('a photo with less than 100 dpi is too small for a book, a card or a mug', () => {
+  const pages = [page({ photos: [{ ...photo, width: 999, height: 999 }] })];
+  for (const id of [HARDCOVER, 4, 91]) {
+    expect(found(getDesignIssues(pages, null, null, id))).toEqual([['BAD_PHOTO_RESOLUTION', 0, 1]]);
+  }
 });
 
 test.each<[Partial<UploadTask>, number]>([

@@ -1,7 +1,7 @@
-// Photo resolution in dots per inch. The thresholds are 0, so every photo of a known size is good.
-export const DPI_STANDARD = 0;
+// Photo resolution in dots per inch. For wall art and canvases, the shop's own requirement applies.
+export const DPI_STANDARD = 100;
 export const DPI_CANVAS_STANDARD = 0;
-export const DPI_BAD = 0;
+export const DPI_BAD = 100;
 export const WALL_ART_STANDARD = 0;
 export const WALL_ART_DPI_BAD = 0;
 /** Resolution to which photos are scaled down for upload. */

@@ -52,8 +52,10 @@ export async function addPhotos(
       return { name: file.name, result };
     }),
   );
+  const photos = results.flatMap(({ result }) => (typeof result === 'string' ? [] : [result]));
   return {
-    photos: results.flatMap(({ result }) => (typeof result === 'string' ? [] : [result])),
+    // Several files may hold the same photo.
+    photos: [...new Map(photos.map((photo) => [photo.uri, photo])).values()],
     refused: results.flatMap(({ name, result }) =>
       typeof result === 'string' ? [{ name, reason: result }] : [],
     ),

@@ -6,6 +6,8 @@ interface Size {
 /** The size is the file's; the picture may have fewer pixels. */
 export interface OpenPicture extends Size {
   picture: ImageBitmap;
+  /** The file's media type. */
+  type: string;
 }
 
 /** Takes half the time of the whole picture, and a quarter of its memory. */
@@ -41,9 +43,9 @@ export async function openPicture(
       eighths < 8
         ? await openEighths(file, { width, height }, eighths).catch(() => undefined)
         : undefined;
-    if (picture && picture.width >= drawnWidth) return { picture, width, height };
+    if (picture && picture.width >= drawnWidth) return { picture, width, height, type: file.type };
     picture?.close();
   }
   const picture = await createImageBitmap(file);
-  return { picture, width: picture.width, height: picture.height };
+  return { picture, width: picture.width, height: picture.height, type: file.type };
 }

@@ -18,6 +18,22 @@ async function nameOf(bytes: Uint8Array<ArrayBuffer>) {
   return Array.from(digest.slice(0, 16), (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
+/** "EXIF" */
+const EXIF = 0x45584946;
+
+/**
+ * Renames the EXIF chunk of a WebP file, so that everybody ignores it. The shop rotates the photo as it says,
+ * Chrome doesn't: the print would differ from the editor.
+ */
+function disableWebpExif({ buffer, length }: Uint8Array<ArrayBuffer>) {
+  const data = new DataView(buffer);
+  for (let at = 12; at + 8 <= length; ) {
+    if (data.getUint32(at) === EXIF) data.setUint32(at, 0);
+    const size = data.getUint32(at + 4, true);
+    at += 8 + size + (size % 2);
+  }
+}
+
 export interface ReadyPhoto {
   photo: LibraryPhoto;
   /** By the names under which the library keeps them. */
@@ -36,6 +52,7 @@ export async function preparePhoto(file: File): Promise<ReadyPhoto | RefusalReas
   if (!head) return PICTURE.test(kind) ? 'unreadable' : 'noPhoto';
   if ((head.width ?? 0) * (head.height ?? 0) > MOST_MEGAPIXELS * 1_000_000) return 'tooLarge';
 
+  if (head.kind === 'webp') disableWebpExif(bytes);
   const type = head.kind === 'heif' ? file.type : `image/${head.kind}`;
   const original = new Blob([bytes], { type });
   const opened = await openPicture(original, head, SCREEN_WIDTH).catch(() => undefined);

@@ -10,7 +10,7 @@ export interface PictureToShrink {
   quality: number;
 }
 
-/** A smaller copy as JPEG; the file itself when it has no more pixels than asked for. */
+/** Returns a smaller copy, or the file itself if it has no more pixels than requested. */
 export async function shrinkPicture({ file, original, width, height, quality }: PictureToShrink) {
   const opened = await openPicture(file, original, width);
   try {

@@ -71,10 +71,9 @@ export function AddOwnPhotos({ onBegin, onEnd }: AddOwnPhotosProps) {
       const albums = await fetchDeviceAlbums();
       const isKnown = ({ localIdentifier: id }: PhotoAlbum) =>
         known.some(({ localIdentifier }) => localIdentifier === id);
-      // What was added is what the customer looks for now: a folder has become an album, and all
-      // photos are in the camera's.
-      const album =
-        (known.length > 0 && albums.find((each) => !isKnown(each))) || findCameraAlbum(albums);
+      // A folder has become an album, or several. The camera's album shows all photos.
+      const hasAdded = (each: PhotoAlbum) => !isKnown(each) && each.assetCount === photos.length;
+      const album = (known.length > 0 && albums.find(hasAdded)) || findCameraAlbum(albums);
       dispatch(actionSetAlbums(albums));
       if (album) dispatch(actionChoosePhotoAlbum(album));
       if (added.refused.length > 0) tellRefused(added.refused);

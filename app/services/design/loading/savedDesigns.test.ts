@@ -376,6 +376,34 @@ test.each<[string, SourcePhoto, SourcePhoto?]>([
   },
 );
 
+test('two photos to which two Android phones gave the same name stay two photos', async () => {
+  const { store, design, save, addPhoto, db } = openShop();
+  await store.dispatch(fetchProductTypes());
+  const { id, product } = DESIGNS.find(
+    (each) => isPhotobookTypeId(each.product.productTypeId) && !each.isSpread,
+  )!;
+  await store.dispatch(loadPublicDesign({ encPublicDesignId: id, quantity: 1 }));
+  const photos = ['lake', 'hills'].map(addPhoto);
+  const sourcePhotoId = 'content://media/external/images/media/1000001234';
+  db.prepare('UPDATE photos SET sourcePictureId = ?').run(sourcePhotoId);
+  const places = design().pages.flatMap(({ images }, index) => (images.length > 0 ? index : []));
+  for (const [index, photo] of photos.entries()) {
+    store.dispatch(replacePhoto(places[index]!, 0, { ...photo, sourcePhotoId }));
+  }
+  const { customerDesignId } = (await save())!;
+  const ids = photos.map(({ pid }) => pid);
+  attachPhotos(db, 1, customerDesignId, ids);
+  store.dispatch(draft.clear());
+  const { productTypeId } = product;
+  await store.dispatch(loadCustomerDesign({ customerDesignId, reorder: false, productTypeId }));
+  const shown = design().pages.flatMap(({ images }) => images.filter(isRealImage));
+  expect(shown.map(({ pid }) => pid)).toEqual(ids);
+  expect(shown.map(({ uri }) => uri)).toEqual([
+    expect.stringContaining('lake'),
+    expect.stringContaining('hills'),
+  ]);
+});
+
 test('labels that were stored as a folded card are read one by one', async () => {
   const { store, design } = openShop();
   const { id, product } = DESIGNS.find(({ product }) => product.productTypeId === 31)!;

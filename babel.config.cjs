@@ -1,4 +1,6 @@
-const isOurs = (file = '') => /[/\\]app[/\\]/.test(file) && !file.includes('node_modules');
+const { relative } = require('node:path');
+
+const isOurs = (file = '') => /^app[/\\]/.test(relative(__dirname, file));
 
 module.exports = (api) => {
   api.cache(true);

@@ -1,3 +1,5 @@
+require('./scripts/jest/projectNode.cjs');
+
 const packages = [
   '(jest-)?react-native(-.*)?',
   '@react-native(-.*)?',

@@ -23,7 +23,7 @@ export default defineConfig({
     launchOptions: { executablePath: findChromium() },
   },
   webServer: {
-    command: 'node scripts/journeyServer.ts',
+    command: 'npx node scripts/journeyServer.ts',
     port,
     env: { JOURNEY_PORT: String(port) },
     reuseExistingServer: !process.env.CI,

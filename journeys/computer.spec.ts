@@ -52,7 +52,7 @@ test('with a mouse, in a column as wide as a phone: from a link to a parcel', as
     'Name on card': 'Anna Jansen',
     'Card number': '4111111111111111',
     'Expiry date MM': '09',
-    'Expiry date YY': '31',
+    'Expiry date YY': '99',
     'CVC/CVV': '737',
   };
   for (const [field, value] of Object.entries(card)) await page.getByLabel(field).fill(value);

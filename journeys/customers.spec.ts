@@ -35,7 +35,7 @@ async function fill(page: Page, form: string, values: Record<string, string>) {
 }
 
 async function fillCard(page: Page, number: string) {
-  const fields = { 0: 'Freya Hall', 1: number, 2: '09', 3: '31', 4: '737' };
+  const fields = { 0: 'Freya Hall', 1: number, 2: '09', 3: '99', 4: '737' };
   await expect(shown(page, 'card_form.submit')).toBeVisible();
   const inputs = page.locator('input:visible');
   for (const [at, value] of Object.entries(fields)) await inputs.nth(Number(at)).fill(value);

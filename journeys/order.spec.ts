@@ -48,7 +48,7 @@ test('two taps from the basket: Anna pays with her card, and finds an empty bask
 
   await expect(page.getByText('Thank you!')).toBeVisible();
   const arrival = new Date(Date.now() + 4 * 24 * 60 * 60 * 1000);
-  const weekday = arrival.toLocaleDateString('en-GB', { weekday: 'short' });
+  const weekday = arrival.toLocaleDateString('en-GB', { weekday: 'short', timeZone: 'UTC' });
   await expect(page.getByTestId('confirmation.delivery.0')).toContainText(
     `Delivery 1/1:${weekday}`,
   );

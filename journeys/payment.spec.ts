@@ -15,7 +15,7 @@ async function typeCard(page: Page, number: string) {
   await page.getByLabel('Name on card').fill('Anna Peeters');
   await page.getByLabel('Card number').fill(number);
   await page.getByLabel('Expiry date MM').fill('09');
-  await page.getByLabel('Expiry date YY').fill('31');
+  await page.getByLabel('Expiry date YY').fill('99');
   await page.getByLabel('CVC/CVV').fill('737');
   await page.getByTestId('card_form.submit').tap();
 }

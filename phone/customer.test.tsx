@@ -97,7 +97,7 @@ test('own photos are there whatever the customer allows, with or without a date 
   const photos = takePhotos(os, 12);
   if (os === 'android') {
     // As a messenger leaves it, and beside all folders.
-    const came = { creationTime: null, modificationTime: Date.UTC(2026, 6, 5, 12) };
+    const came = { creationTime: null, modificationTime: new Date(2026, 6, 5, 12).getTime() };
     Object.assign(photos[0]!, came);
     photos[1]!.album = null;
   }

@@ -1,4 +1,5 @@
 const { join } = require('node:path');
+require('../scripts/jest/projectNode.cjs');
 
 const rootDir = join(__dirname, '..');
 const packages = [

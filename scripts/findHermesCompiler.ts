@@ -7,8 +7,9 @@ const folders: Record<string, string> = {
   win32: 'win64-bin/hermesc.exe',
 };
 
-/** The compiler of the phones' engine, which comes with React Native. */
+/** The compiler of the phones' engine, which comes with React Native. Empty on ARM Linux: it has none. */
 export function findHermesCompiler() {
+  if (process.platform === 'linux' && process.arch !== 'x64') return '';
   const reactNative = createRequire(import.meta.url).resolve('react-native/package.json');
   const compiler = createRequire(reactNative).resolve('hermes-compiler/package.json');
   return join(compiler, '..', 'hermesc', folders[process.platform] ?? '');

@@ -69,9 +69,12 @@ async function bundle(platform: 'android' | 'ios') {
   if (!built.ok) return one(built);
   const scripts = join(folder, '_expo', 'static', 'js', platform);
   const script = join(scripts, readdirSync(scripts).find((name) => name.endsWith('.js')) ?? '');
-  const args = ['-O0', '-w', '-emit-binary', '-out', join(folder, 'hbc'), script];
-  const isRead = await runTool(findHermesCompiler(), args);
-  if (!isRead.ok) return one(isRead);
+  const compiler = findHermesCompiler();
+  if (compiler) {
+    const args = ['-O0', '-w', '-emit-binary', '-out', join(folder, 'hbc'), script];
+    const isRead = await runTool(compiler, args);
+    if (!isRead.ok) return one(isRead);
+  } else console.log(`— ${platform}: the phones' compiler was skipped, ARM Linux has none`);
 
   const total = one(await runTool('node', ['phone/bundle/check.ts', platform, script]));
   for (const seed of seeds(2, 60)) {

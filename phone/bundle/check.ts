@@ -1,5 +1,5 @@
 /**
- * Opens every screen of the app in a phone's bundle: `node phone/bundle/check.ts android <bundle.js>`.
+ * Opens every screen of the app in a phone's bundle: `npx node phone/bundle/check.ts android <bundle.js>`.
  */
 
 import { isCode } from '../isCode.ts';

@@ -174,7 +174,8 @@ export async function openBundle(file: string, phone: Phone) {
   const unnamedTasks = () =>
     clock.waiting.flatMap((task) => {
       const from = readable(task.from).split('\n').slice(2).join('\n');
-      const [name = ''] = from.match(/\bapp\/(?!helpers\/delay)[^ :)]+/) ?? [];
+      // The project's own folder may be called `app`, too.
+      const [name = ''] = from.match(/(?<=[( ])app\/(?!helpers\/delay)[^ :)]+/) ?? [];
       return task.ms >= SHORTEST && name in timersAtRest ? [] : [from];
     });
 

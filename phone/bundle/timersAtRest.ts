@@ -15,6 +15,7 @@ export const timersAtRest: Record<string, string> = {
   'app/canvas/text/ServerTextFrame.tsx': 'the moment at which a text counts as missing',
   'app/services/design/saving/saveInTurn.ts': 'the longest that a save may take',
   'app/services/login/registerGuestLater.ts': 'a pause before a guest’s account is asked for again',
+  'app/services/login/loginTurn.ts': 'the longest that other requests wait for a logout',
   'app/services/login/logout.ts': 'the longest that work is sent before a logout',
 
   // Changes that are dealt with together, once nothing changes any more
@@ -23,6 +24,7 @@ export const timersAtRest: Record<string, string> = {
   'app/platform/uploader/createReports.ts': 'reporting uploads',
   'app/platform/uploader/createSending.ts': 'forgetting photos that arrived, sending failed ones',
   'app/services/upload/startUploadWatcher.ts': 'looking for photos to send',
+  'app/services/design/saving/customerWork.ts': 'whether photos have arrived, before a logout',
   'app/services/design/saving/designStructureSaga.ts': 'saving a design',
   'app/services/design/saving/saveDesignToBackendSaga.ts': 'saving a design in the shop',
   'app/services/design/saving/saveDraftToBackend.ts': 'whether another phone’s save has crossed',
@@ -34,7 +36,9 @@ export const timersAtRest: Record<string, string> = {
   'app/screens/confirmation/Confirmation.tsx': 'the thanks, before any question',
   'app/components/pages/RemovalToast.tsx': 'the way back after a removal',
   'app/components/preview/SaveNotificationBubble.tsx': 'where a design is kept',
+  'app/start/overlays/OpenChat.tsx': 'the question whether to end a chat',
   'app/start/overlays/ToastOverlay.tsx': 'a toast',
+  'app/screens/photobookEditor/text/TextFrameIssueBanner.tsx': 'a warning about a text',
   'app/screens/selectDesignFamily/useCategoryVoucher.ts': 'the tick on a voucher',
   'app/screens/selectPhotoAlbum/components/useSourceGuard.ts': 'a second source of photos',
 };

@@ -1,6 +1,6 @@
 /**
  * A customer who wanders over fifty screens at random, while the connection comes and goes:
- * `node phone/bundle/wander.ts android <bundle.js> <seed>`. No screen throws, and each comes to rest.
+ * `npx node phone/bundle/wander.ts android <bundle.js> <seed>`. No screen throws, and each comes to rest.
  */
 import { makeDice } from '../../app/helpers/testing/plays.ts';
 import { takePhotos } from '../native/photos.ts';

@@ -38,7 +38,6 @@ export function send(phone: Phone, url: string, sent: Sent, redirected = false):
     }
     headers['X-World'] = phone.world;
     headers.Host = new URL(url).host;
-    phone.waiting++;
     const address = url.replace(TEST_SHOP, env.PHONE_SHOP ?? '');
     const outgoing = ask(address, { method: sent.method, headers }, (message) => {
       for (const line of message.headers['set-cookie'] ?? []) {
@@ -68,6 +67,7 @@ export function send(phone: Phone, url: string, sent: Sent, redirected = false):
         body,
       });
     });
+    phone.waiting++;
     outgoing.on('error', reject);
     outgoing.on('close', () => {
       phone.waiting--;

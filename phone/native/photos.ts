@@ -34,8 +34,8 @@ export const takePhotos = (os: Phone['os'], count: number): Picture[] =>
       width: 1600,
       height: 1200,
       mediaType: 'image',
-      creationTime: Date.UTC(2026, 6, 1 + Math.floor(index / 4), 8 + index),
-      modificationTime: Date.UTC(2026, 6, 1 + Math.floor(index / 4), 8 + index),
+      creationTime: new Date(2026, 6, 1 + Math.floor(index / 4), 8 + index).getTime(),
+      modificationTime: new Date(2026, 6, 1 + Math.floor(index / 4), 8 + index).getTime(),
       album: index % 3 === 2 ? 'Holiday' : 'Camera',
     }));
 

@@ -35,7 +35,9 @@ test('birthdays get ids once, and stand together in the cell of their day', asyn
   const [lotte, opa] = data.events;
   await save([{ eventId: lotte.id, title: 'Lotte 8', date: '2027-03-06' }]);
   expect((await save([{ title: 'Never', date: '2027-02-30' }])).error?.code).toBe('BAD_REQUEST');
-  const { events } = (await guest.ask('/api/customer/calendar-event/v1/list')).data;
+  const { events } = (
+    await guest.ask('/api/customer/calendar-event/v1/list', { calendarStartDate: '2027-01-01' })
+  ).data;
   expect(events).toMatchObject([opa, { id: lotte.id, title: 'Lotte 8', date: '2027-03-06' }]);
 
   const { positions } = (

@@ -39,7 +39,8 @@ export function DateTimeWheels({ mode, date, is24h, label, onChange }: DateTimeW
   /** The last of January, one month on, is the last of February. */
   const chooseDay = (y: number, m: number, d: number) =>
     choose(new Date(y, m, Math.min(d, daysIn(y, m)), hours, minutes));
-  const chooseTime = (h: number, m: number) => choose(new Date(year, month, day, h, m));
+  /** On a day that has every hour: today may lack one. */
+  const chooseTime = (h: number, m: number) => choose(new Date(2000, 0, 1, h, m));
 
   const wheel = (
     name: string,

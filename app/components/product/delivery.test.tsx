@@ -146,7 +146,7 @@ async function openDates(lastOrderDateStatus: (number | null)[], isEnabled = tru
     }),
     lastOrderDateProduct: () => ({
       dates: [
-        { type: 'normal', lastOrderDate: 'yesterday', lastOrderDateTimestamp: today - 86_400 },
+        { type: 'normal', lastOrderDate: 'earlier', lastOrderDateTimestamp: 0 },
         { type: 'express', lastOrderDate: 'today', lastOrderDateTimestamp: today },
       ],
     }),

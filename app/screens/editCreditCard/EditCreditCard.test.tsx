@@ -16,7 +16,7 @@ async function typeCard(number: string) {
   await type('Name on card', 'Anna Peeters');
   await type('Card number', number);
   await type('Expiry date MM', '09');
-  await type('Expiry date YY', '31');
+  await type('Expiry date YY', '99');
   await type('CVC/CVV', '7373');
 }
 

@@ -4,9 +4,10 @@ import { getDeliveryDate } from './getDeliveryDate';
 beforeAll(() => setLocaleLanguage('en-XX'));
 afterEach(() => jest.restoreAllMocks());
 
-/** The phone's clock is so many hours ahead of Greenwich. */
-function travel(hours: number) {
-  const here = (date: Date) => new Date(date.getTime() + hours * 3_600_000);
+/** The phone's clock is so many hours ahead of Greenwich, and one more from `summer` on. */
+function travel(hours: number, summer = Number.POSITIVE_INFINITY) {
+  const here = (date: Date) =>
+    new Date(date.getTime() + (hours + Number(date.getTime() >= summer)) * 3_600_000);
   for (const part of ['Date', 'Day', 'Month', 'FullYear'] as const) {
     const inGreenwich = Date.prototype[`getUTC${part}`];
     jest.spyOn(Date.prototype, `get${part}`).mockImplementation(function (this: Date) {
@@ -25,4 +26,9 @@ test.each([
 ])('a day later, %s', (_, hours, orderDate, day) => {
   travel(hours);
   expect(getDeliveryDate(orderDate, 1)).toBe(day);
+});
+
+test('an order late in the evening before the clocks go forward arrives on the next day', () => {
+  travel(1, Date.UTC(2027, 2, 28, 1));
+  expect(getDeliveryDate('2027-03-27 22:30:00', 1)).toBe('Sun 28 Mar');
 });

@@ -75,7 +75,7 @@ test('a card with foil goes past its envelope into the basket, and is changed th
   await lookFromBasket(page, 'June');
 });
 
-test('a card gets the corners that are offered, and no foil that nobody chose', async ({
+test('a card gets the corners that are tapped, and no foil that is only offered', async ({
   page,
   world,
 }) => {
@@ -84,8 +84,7 @@ test('a card gets the corners that are offered, and no foil that nobody chose', 
   await button(page, 'Done').tap();
   await page.getByTestId('cardPreview.next').tap();
 
-  // Seen on the card, but not taken: the card in the basket has none.
-  await expect(page.getByRole('radio', { name: 'Gold foil' })).toBeChecked();
+  await expect(page.getByRole('radio', { name: 'No foil' })).toBeChecked();
   await expect.poll(() => countAdded(world)).toBe(1);
   await button(page, 'Back').tap();
   await page.getByRole('tab', { name: 'Foil' }).tap();
@@ -94,9 +93,8 @@ test('a card gets the corners that are offered, and no foil that nobody chose', 
   // The second time, the same card goes on.
   await button(page, 'Done').tap();
   await page.getByTestId('cardPreview.next').tap();
-  await page.getByRole('radio', { name: 'No foil' }).tap();
   await page.getByTestId('foil_card_upsell_next').getByRole('button', { name: 'Next' }).tap();
-  await expect(page.getByRole('radio', { name: 'Rounded corners' })).toBeChecked();
+  await page.getByRole('radio', { name: 'Rounded corners' }).tap();
   await page.getByTestId('trim_card_upsell_next').getByRole('button', { name: 'Next' }).tap();
   await page.getByTestId('substrate_option.2').tap();
   await button(page, 'Next').tap();

@@ -1,5 +1,3 @@
-import type { PriceRow } from './PriceList';
-
 /** What can be put around a poster; 0 is no frame. */
 export interface FrameChoice {
   id: number;
@@ -18,7 +16,6 @@ export interface FrameOption extends FrameChoice {
   /** What is said of it where it is offered. */
   longName?: string;
   description?: string;
-  prices?: PriceRow[];
 }
 
 /** A frame among the products that are offered with a variant. */

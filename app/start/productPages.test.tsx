@@ -3,7 +3,7 @@ import { addAddress } from '../../shop/accounts/addresses';
 import { type CartItem, listItems } from '../../shop/cart/cartItems';
 import { getCart } from '../../shop/cart/getCart';
 import { vouchersOf, vouchersOfCart } from '../../shop/cart/vouchersOfCart';
-import { DESIGNS, type Design, startingDesign } from '../../shop/catalogue/designs/designs';
+import { DESIGNS, type Design } from '../../shop/catalogue/designs/designs';
 import {
   PRODUCT_TYPES,
   PRODUCTS,
@@ -12,14 +12,16 @@ import {
   shareOf,
 } from '../../shop/catalogue/products';
 import { setValue } from '../../shop/configuration/values';
-import { addDesign, PAGES } from '../../shop/designs/designs';
+import { addPhoto } from '../../shop/designs/photos';
 import { addMembership, PLUS_PRODUCTS } from '../../shop/membership/memberships';
 import { addPlusItem, listPlusItems } from '../../shop/membership/plusItems';
 import { formatCurrency } from '../common/price/formatCurrency';
+import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../design/structure/record/storageTypes';
 import { seeds } from '../helpers/testing/plays';
 import type { CountryCode } from '../localisation/countryTable';
 import { tr } from '../localisation/tr';
 import type { EditorParams, RouteName } from '../navigation/RouteParams';
+import { isLayflatTypeId } from '../products/productTypePredicates';
 import { setProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
 import { addDesignToCartRequest, addProductToCart } from '../services/cart/cartAddRequests';
@@ -27,11 +29,13 @@ import { cartGet } from '../services/cart/cartGet';
 import { cartSetupShippingAddressAndPaymentMethod } from '../services/cart/proceedToCheckout';
 import * as backendConfig from '../services/configuration/backendConfig';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
+import { generateAndSetFlipbook } from '../services/photobook/generateFlipbook';
 import * as abTests from '../state/abTests';
 import { cartSetData, voucherCodesSelector } from '../state/cart';
 import { orderQuantitySelector } from '../state/designOptionSelectors';
 import { designIssuesCountSelector } from '../state/designStructureSelectors';
 import { shouldShowPriceFooterSelector } from '../state/editorCapabilities';
+import * as storagePhotoSelection from '../state/storagePhotoSelection';
 // In a file of its own it would load app and shop once more.
 import './testing/everyCountry';
 import { press, showScreen } from './testing/renderScreen';
@@ -79,7 +83,7 @@ function pageOfDesign(type: number): Page {
 }
 
 /** Between them they have all that can be chosen, and are sold in each way. */
-const FIRST = [5, 108, 97, 173, 176, 80, 91, 88];
+const FIRST = [5, 108, 97, 173, 176, 106, 127, 88];
 const types = [
   ...new Set([...FIRST, ...PRODUCTS.map(({ productTypeId }) => productTypeId)]),
 ].filter((type) => !(type in LEFT_OUT));
@@ -316,8 +320,11 @@ async function chooseEach(frame: Sums) {
     }
     before = page;
   }
+  const sheet = within(findSheet()!);
   await act(async () => {
-    fireEvent.click(within(findSheet()!).getByLabelText(tr('common.confirm')));
+    fireEvent.click(
+      sheet.queryByLabelText(tr('common.confirm')) ?? sheet.getByLabelText(tr('common.done')),
+    );
   });
   await endAnimations();
 }
@@ -326,6 +333,13 @@ const CHOICE =
   /^(view_design_family\.(size|format|frames|paper|colour|product|quantity)|filters\.(trim|foil)|common\.thickness|product_details\.selector\..+)$/;
 const MAIN_BUTTON =
   /^(view_design_family\.(add_to_basket|personalize)|product_details\.create_single_book)$/;
+
+/** Presses the button that buys a product or begins its design, and waits for the sheet that it may open. */
+async function pressMainButton({ shown }: App) {
+  await press(buttons(MAIN_BUTTON)[0]!);
+  if (shown()!.name === 'ChooseFormatsModal') await screen.findByTestId('formats_tray');
+  await endAnimations();
+}
 
 /** What is chosen beside a product, and where the editor says what each of them adds. */
 const PIECES = { foil: 'spot_finish.price', trim: 'trim.price', frame: 'frame.price' };
@@ -351,30 +365,43 @@ async function readEditor({ store }: Pick<App, 'store'>, params: object) {
   return { whole, pieces };
 }
 
+/** Makes a book with as many photos as the product page's price includes. Returns the price below its title. */
+async function makeBook({ store, shop }: App, productTypeId: number) {
+  const photos = Array.from({ length: 30 }, (_, index) => {
+    const url = `http://localhost/photos/${index}.jpg`;
+    const size = { width: 4000, height: 3000 };
+    const pid = addPhoto(shop.db, ANNA.customerId, { name: `${index}`, url, ...size });
+    const storageType = STORAGE_TYPE_BRIGHTMOOR_GALLERY;
+    return { storageType, pid, previewUrl: url, image: { uri: url, ...size } };
+  });
+  store.dispatch(storagePhotoSelection.setPhotos(photos));
+  await act(() =>
+    store.dispatch(
+      generateAndSetFlipbook('Our year', undefined, {}, isLayflatTypeId(productTypeId)),
+    ),
+  );
+  await showScreen(store, 'ViewPhotobook', { isLoaded: true });
+  // Close the hint about moving photos.
+  await press(tr('common.close'));
+  await endAnimations();
+  await press(tr('view_book.title'));
+  return {
+    whole: await waitFor(() => readOffer(screen.getByTestId('view_book.info'))),
+    pieces: {},
+  };
+}
+
 /**
  * The customer's design, as the page began it, and the frame that was chosen with it. Answers what the
  * editor says of its price.
  */
 async function finishDesign(app: App, { product }: Page) {
-  const { store, shown, shop } = app;
+  const { store, shown } = app;
   const { productTypeId } = product;
-  if (BOOKS.includes(productTypeId)) {
-    // Books begin with photos. This one has as many pages as the price is for, and its cover.
-    const pages = Array.from({ length: 34 }, () => ({ elements: {} }));
-    const { customerDesignId } = addDesign(shop.db, 1, {
-      format: PAGES,
-      encPublicDesignId: startingDesign(product).id,
-      productTypeId,
-      isComplete: true,
-      structure: productTypeId === 106 ? { page_count: 28 } : { ...pages },
-      details: {},
-    });
-    await addDesignToCartRequest(customerDesignId, 1);
-    return undefined;
-  }
-  const { onClose } = shown()!.params as { onClose?: () => void };
-  if (onClose) await act(async () => onClose());
-  const said = await readEditor(app, shown()!.params!);
+  const isBook = BOOKS.includes(productTypeId);
+  const said = isBook
+    ? await makeBook(app, productTypeId)
+    : await readEditor(app, shown()!.params!);
   const design = store.getState().designStructure;
   const { quantity, posterBindingProductId, categoryId } = design;
   const saved = await store.dispatch(sendDesignToBackend(design));
@@ -475,13 +502,12 @@ test.each(cases)(
     const seen: Record<string, Offer | undefined> = { page: await findOffer() };
 
     const isSold = !!screen.queryByTestId('view_design_family.add_to_basket');
-    await press(buttons(MAIN_BUTTON)[0]!);
-    await endAnimations();
+    await pressMainButton(app);
     if (!isSold && findSheet()) {
       await chooseEach(NOTHING);
       seen.page = await findOffer();
     }
-    let editor: Awaited<ReturnType<typeof finishDesign>>;
+    let editor: Awaited<ReturnType<typeof finishDesign>> | undefined;
     if (!isSold) {
       await waitFor(() => expect(app.shown()!.name).not.toBe(page.name));
       editor = await finishDesign(app, page);
@@ -571,7 +597,10 @@ test.each(cases)(
   },
 );
 
-test('a phone case with a design is begun once its buyer has seen for which phone', async () => {
+test.each([
+  ['Up to 6.7 inch', 'Up to 6.7 inch, Slim'],
+  ['Extra strong', 'Up to 6.1 inch, Extra strong'],
+])('a phone case with a design is begun once its buyer has chosen: %s', async (choice, bought) => {
   const shop = await visitShop('GB', 'en-GB');
   const params = { categoryId: 1541, designId: 'case-wreath-sage-611' };
   const app = await shop.open('ViewDesignFamily', params);
@@ -579,7 +608,7 @@ test('a phone case with a design is begun once its buyer has seen for which phon
   await press('view_design_family.personalize');
   await endAnimations();
   expect(app.shown()!.name).toBe('ViewDesignFamily');
-  await press('Up to 6.7 inch');
+  await press(choice);
   await press('Confirm');
   await endAnimations();
   await press('view_design_family.personalize');
@@ -588,7 +617,7 @@ test('a phone case with a design is begun once its buyer has seen for which phon
   const { dispatch, getState } = app.store;
   const { customerDesignId } = (await dispatch(sendDesignToBackend(getState().designStructure)))!;
   await addDesignToCartRequest(customerDesignId, 1);
-  expect(listItems(shop.request, [])[0]!.description).toBe('Up to 6.7 inch, Slim');
+  expect(listItems(shop.request, [])[0]!.description).toBe(bought);
 
   // Nothing of the print is the customer's to fill in, now and when it is edited.
   expect(designIssuesCountSelector(getState())).toBe(0);
@@ -608,7 +637,8 @@ test('the editor names the price of as many as lie in the basket, whatever it wa
   } as never);
   const { shop } = app;
   await findOffer();
-  await press(buttons(MAIN_BUTTON)[0]!);
+  await pressMainButton(app);
+  await chooseEach(NOTHING);
   await finishDesign(app, page);
   shop.db.exec('UPDATE cartItems SET quantity = 5');
   const [item] = listItems(shop.request, []);

@@ -1,8 +1,8 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
 import type { AbstractDesign } from '../products/AbstractDesign';
 import type { RootState } from './types';
 
-/** A design as the page that opened it knew it. */
+/** A design as its page knew it, without its price. */
 export type RecentStudioProduct = AbstractDesign;
 
 /** Studio products that the customer opened, the newest first. The product pages keep it short. */
@@ -21,5 +21,9 @@ export const studioSelectionRecentsReducer = createReducer(defaultState, (builde
   }),
 );
 
-export const recentStudioProductsSelector = (state: RootState) =>
-  state.studioSelectionRecents.products;
+/** Leaves out the prices that version 5.4 stored, which may have changed since. */
+export const recentStudioProductsSelector = createSelector(
+  [(state: RootState) => state.studioSelectionRecents.products],
+  (products) =>
+    products.map(({ initialPrice: _, finalPrice: __, ...design }): RecentStudioProduct => design),
+);

@@ -17,7 +17,6 @@ export interface TextModalHeaderProps {
   isLeftButtonHidden?: boolean;
   showBorder?: boolean;
   testID?: string;
-  accessibilityLabel?: string;
 }
 
 /** Of the forms in which texts are typed: leave on the left, apply on the right. */
@@ -31,15 +30,7 @@ export function TextModalHeader({
   isLeftButtonHidden = false,
   showBorder = false,
   testID = '',
-  accessibilityLabel = '',
 }: TextModalHeaderProps) {
-  const names = (ending: string, spoken: string) => {
-    const { accessibilityLabel: label = spoken, ...rest } = namesOf(
-      `${testID}${ending}`,
-      `${accessibilityLabel}${ending}`,
-    );
-    return { ...rest, accessibilityLabel: label };
-  };
   return (
     <View style={[styles.row, showBorder && styles.border]}>
       {isLeftButtonHidden ? (
@@ -47,7 +38,7 @@ export function TextModalHeader({
       ) : (
         <Pressable
           role="button"
-          {...names('_close', leftButtonTitle || tr('common.close'))}
+          {...namesOf(`${testID}_close`, leftButtonTitle || tr('common.close'))}
           hitSlop={8}
           onPress={onCancelButtonPress}
           style={styles.button}
@@ -71,7 +62,7 @@ export function TextModalHeader({
       </View>
       <Pressable
         role="button"
-        {...names('_apply', tr('common.done'))}
+        {...namesOf(`${testID}_apply`, tr('common.done'))}
         hitSlop={8}
         onPress={onApplyButtonPress}
         style={styles.button}

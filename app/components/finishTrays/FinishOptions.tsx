@@ -19,12 +19,6 @@ export const CARD_OPTIONS_HEIGHT = 120;
 
 export type FinishId = number | string;
 
-export interface FinishTrayProps {
-  /** What is only looked at so far. Without it, the tray shows and changes the design's own. */
-  selected?: FinishId | null;
-  onSelect?: (id: FinishId) => void;
-}
-
 interface OptionNames {
   testID: string;
   accessibilityLabel: string;

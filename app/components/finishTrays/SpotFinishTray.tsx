@@ -9,20 +9,17 @@ import * as designStructure from '../../state/designStructure';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
 import { FoilSwatch } from '../catalogue/FoilSwatch';
-import { FinishOptions, type FinishTrayProps } from './FinishOptions';
+import { FinishOptions } from './FinishOptions';
 
 const colorOf = (id: unknown, { foil }: FilterLists) =>
   foil.findLast(({ value, filterValue = value }) => sameId(filterValue, id))?.color;
 
 /** Gold, silver or copper on a card, or none. */
-export function SpotFinishTray({ selected, onSelect }: FinishTrayProps) {
+export function SpotFinishTray() {
   const dispatch = useDispatch();
   const offered = useSelector((state) => state.designStructure.spotFinishes) ?? [];
   const chosen = useSelector(spotFinishIdSelector);
   const isBlocked = useSelector(isFoilBlockedByTrimSelector);
-  const shown = selected ?? chosen;
-  const choose =
-    onSelect ?? ((spotFinishId) => dispatch(designStructure.setData({ spotFinishId })));
 
   return (
     <FinishOptions
@@ -30,7 +27,7 @@ export function SpotFinishTray({ selected, onSelect }: FinishTrayProps) {
       testID="spot_finish"
       label={tr('card_editor.foil')}
       options={offered}
-      selected={shown}
+      selected={chosen}
       notice={isBlocked ? 'foil_options_disabled' : undefined}
       nameOf={(id) => tr(`foil_option.${id}.name` as TextKey)}
       drawOption={(id, names, filters) => {
@@ -41,9 +38,9 @@ export function SpotFinishTray({ selected, onSelect }: FinishTrayProps) {
               key={id}
               spotFinishId={id}
               color={color}
-              selected={sameId(id, shown)}
+              selected={sameId(id, chosen)}
               disabled={isBlocked}
-              onPress={() => choose(id)}
+              onPress={() => dispatch(designStructure.setData({ spotFinishId: id }))}
               {...names}
             />
           )

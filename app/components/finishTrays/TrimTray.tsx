@@ -9,7 +9,7 @@ import { isTrimBlockedByFoilSelector, trimIdSelector } from '../../state/designO
 import * as designStructure from '../../state/designStructure';
 import { useDispatch, useSelector } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
-import { type FinishId, FinishOptions, type FinishTrayProps } from './FinishOptions';
+import { type FinishId, FinishOptions } from './FinishOptions';
 
 interface TrimSwatchProps {
   trimId: FinishId;
@@ -42,13 +42,11 @@ const TrimSwatch = ({
 );
 
 /** Square or rounded corners. */
-export function TrimTray({ selected, onSelect }: FinishTrayProps) {
+export function TrimTray() {
   const dispatch = useDispatch();
   const offered = useSelector((state) => state.designStructure.trims) ?? [];
   const chosen = useSelector(trimIdSelector);
   const isBlocked = useSelector(isTrimBlockedByFoilSelector);
-  const shown = selected ?? chosen;
-  const choose = onSelect ?? ((trimId) => dispatch(designStructure.setData({ trimId })));
 
   return (
     <FinishOptions
@@ -56,16 +54,16 @@ export function TrimTray({ selected, onSelect }: FinishTrayProps) {
       testID="trim"
       label={tr('card_editor.trim')}
       options={offered}
-      selected={shown}
+      selected={chosen}
       notice={isBlocked ? 'trim_options_disabled' : undefined}
       nameOf={(id) => tr(`trim_option.${id}.name` as TextKey)}
       drawOption={(id, names) => (
         <TrimSwatch
           key={id}
           trimId={id}
-          selected={sameId(id, shown)}
+          selected={sameId(id, chosen)}
           disabled={isBlocked}
-          onPress={() => choose(id)}
+          onPress={() => dispatch(designStructure.setData({ trimId: id }))}
           {...names}
         />
       )}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { syncPosterBindingToCart } from '../../services/design/editing/syncPosterBindingToCart';
+import { getProductUpsellList } from '../../services/prices/upsellLists';
 import {
   designBindingsSelector,
   orderQuantitySelector,
@@ -7,6 +8,7 @@ import {
 } from '../../state/designOptionSelectors';
 import * as designStructure from '../../state/designStructure';
 import { useDispatch, useSelector } from '../../state/hooks';
+import { usePriceAnswer } from '../usePriceAnswer';
 import { FramePrice } from './FramePrice';
 import { FramesList } from './FramesList';
 
@@ -27,7 +29,12 @@ export function FramesTray({ isCurrentFrameNameHidden, selectedId, onSelect }: F
   // Before a choice there is no frame, and none that has a name.
   const chosen = chosenId == null ? undefined : bindings.find(({ id }) => id === chosenId);
   const quantity = useSelector(orderQuantitySelector);
-  const prices = chosen?.prices ?? [];
+  const categoryId = useSelector(({ designStructure }) => designStructure.categoryId);
+  const productId = useSelector(({ designStructure }) => Number(designStructure.productId));
+  const { result } = usePriceAnswer(`${categoryId} ${productId}`, () =>
+    getProductUpsellList(categoryId ?? undefined, [productId]),
+  );
+  const prices = result?.[0]?.posterBindings?.find(({ id }) => id === chosenId)?.prices;
 
   function choose(posterBindingProductId: number) {
     dispatch(designStructure.setData({ posterBindingProductId }));
@@ -44,7 +51,7 @@ export function FramesTray({ isCurrentFrameNameHidden, selectedId, onSelect }: F
       />
       <FramePrice
         name={isCurrentFrameNameHidden ? undefined : chosen?.name}
-        price={prices.find(({ q }) => q === quantity) ?? prices[0]}
+        price={prices?.find(({ q }) => q === quantity)}
       />
     </View>
   );

@@ -19,9 +19,6 @@ interface UpsellPreviewProps {
   isBusy?: boolean;
   nextButtonTextID?: string;
   hideNextButton?: boolean;
-  /** What is only looked at so far, in place of the design's own. */
-  spotFinishId?: number | string | null;
-  trimId?: number | string | null;
   maskUrl?: FrameOption['flatMaskUrl'];
   maskPosition?: FrameOption['maskPos'];
 }
@@ -33,16 +30,14 @@ export function UpsellPreview({
   isBusy,
   nextButtonTextID,
   hideNextButton = false,
-  spotFinishId,
-  trimId,
   maskUrl,
   maskPosition,
 }: UpsellPreviewProps) {
   const { bottom } = useInsets();
   const page = useSelector(coverPageDataSelector);
   const productTypeId = useSelector(productTypeIdSelector);
-  const ownFinishId = useSelector(spotFinishIdSelector);
-  const ownTrimId = useSelector(trimIdSelector);
+  const spotFinishId = useSelector(spotFinishIdSelector);
+  const trimId = useSelector(trimIdSelector);
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   if (!page) return null;
 
@@ -57,8 +52,8 @@ export function UpsellPreview({
             padding={height < SMALL ? 24 : 52}
             nativeID="previewPage"
             productTypeId={productTypeId}
-            spotFinishId={spotFinishId ?? ownFinishId}
-            trimId={trimId ?? ownTrimId}
+            spotFinishId={spotFinishId}
+            trimId={trimId}
             maskUrl={maskUrl}
             maskPosition={maskPosition}
             designBackground={page.designBackground}

@@ -1,14 +1,11 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type {
-  AbstractProduct,
-  AbstractProductItem,
-  SelectorChoice,
-} from '../../products/AbstractProduct';
+import type { AbstractProduct, AbstractProductItem } from '../../products/AbstractProduct';
 import { Attributes } from '../../products/Attributes';
 import {
   activeItemForAttribute,
   filterProducts,
+  findItemInAbstractProductWithSelector,
+  itemsForSelector,
   selectorsForAttribute,
 } from '../../products/abstractProductItems';
 import { findAttributeValue, isSameProductVariant } from '../../products/attributeOptions';
@@ -50,12 +47,8 @@ export function AttributeSelector({
   ...list
 }: AttributeSelectorProps) {
   const whole = abstractProduct as AbstractProduct;
-  const [tapped, setTapped] = useState<SelectorChoice>();
-  const own = groupingAttribute && activeItemForAttribute(whole, product, groupingAttribute);
-  const group = groupingAttribute
-    ? (tapped ?? { typeName: groupingAttribute, value: own ? own.value : undefined })
-    : undefined;
-  const filters = group?.value === undefined ? [] : [group];
+  const group = groupingAttribute && activeItemForAttribute(whole, product, groupingAttribute);
+  const filters = group ? [{ typeName: groupingAttribute, value: group.value }] : [];
 
   const options = selectorsForAttribute(whole, attribute, filters) ?? [];
   const variants = filterProducts(products, filters);
@@ -88,6 +81,14 @@ export function AttributeSelector({
     }));
   const groups = groupingAttribute ? (selectorsForAttribute(whole, groupingAttribute) ?? []) : [];
 
+  /** Selects the variant in this group that is most like the current one. */
+  function chooseGroup(value: string) {
+    const choice = { typeName: groupingAttribute!, value };
+    const ofGroup = itemsForSelector(products, choice);
+    const found = findItemInAbstractProductWithSelector(ofGroup, product, choice);
+    if (found) onSelect(found);
+  }
+
   return (
     <View
       style={styles.picker}
@@ -104,8 +105,8 @@ export function AttributeSelector({
             <OptionButton
               key={value}
               title={name}
-              selected={value === group?.value}
-              onPress={() => setTapped({ typeName: groupingAttribute!, value })}
+              selected={!!group && value === group.value}
+              onPress={() => chooseGroup(value)}
               testID={`${groupingAttribute}_${value}_button`}
             />
           ))}

@@ -1,5 +1,7 @@
 import { act, screen } from '@testing-library/react';
+import { forgetPrices } from '../../services/prices/forgetPrices';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import { cartSetData } from '../../state/cart';
 
 const frame = (productId: number, name: string) => ({ productId, name, previews: [] });
 const variant = {
@@ -19,7 +21,12 @@ const offer = () => ({
   items: [501, 502].map((productId) => ({ productId, categoryId: 9 })),
 });
 
-async function open(removal: object, upsellScreen: () => object = offer) {
+const refuse = () => {
+  throw new Error('refused');
+};
+const sell = () => ({ products: [priced(501), priced(502)] });
+
+async function open(removal: object, upsellScreen: () => object = offer, productPriceList = sell) {
   const told: unknown[] = [];
   const app = await renderScreen('AbstractFramesUpsell', {
     params: {
@@ -43,11 +50,12 @@ async function open(removal: object, upsellScreen: () => object = offer) {
         currentProduct: { product: variant },
       }),
       upsellScreen,
-      productPriceList: () => ({ products: [priced(501), priced(502)] }),
+      productPriceList,
       productAdd: () => ({ orderItemId: 902 }),
       cartItemRemove: () => removal,
       cartGet: () => ({ vouchers: [] }),
     },
+    actions: [cartSetData({ currency: 'GBP' })],
   });
   await screen.findByRole('radio', { name: 'Oak', checked: true });
   return { ...app, told };
@@ -81,13 +89,26 @@ test('the cross changes nothing', async () => {
 
 test('an offer that the shop refused is asked for again', async () => {
   jest.useFakeTimers();
-  const refuse = () => {
-    throw new Error('refused');
-  };
   const upsellScreen = jest.fn<object, []>(refuse);
   await open({}, upsellScreen);
   upsellScreen.mockReset().mockImplementation(offer);
   await act(() => jest.advanceTimersByTimeAsync(11_000));
   expect(upsellScreen).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
+
+test('a frame can’t be bought before its price is shown', async () => {
+  await forgetPrices();
+  jest.useFakeTimers();
+  const prices = jest.fn(sell).mockImplementation(refuse);
+  const app = await open({}, offer, prices);
+  expect(document.body.textContent).not.toContain('£');
+  await press('abstract_frames.checkout');
+  expect(app.asked('productAdd')).toEqual([]);
+  prices.mockImplementation(sell);
+  await act(() => jest.advanceTimersByTimeAsync(11_000));
+  expect(document.body.textContent).toContain('£27.00');
+  await press('abstract_frames.checkout');
+  expect(app.asked('productAdd')).toHaveLength(1);
   jest.useRealTimers();
 });

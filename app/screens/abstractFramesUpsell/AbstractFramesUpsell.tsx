@@ -147,7 +147,7 @@ export default function AbstractFramesUpsell({
             <DesignSummary
               previewUri={chosenPreviews?.[1] ?? chosenPreviews?.[0] ?? previews[1]}
               title={chosen?.name ?? ''}
-              price={{ pi: row?.pi ?? 0, p: row?.p ?? 0 }}
+              price={row}
               currency={currency}
               countryId={countryId}
               onClose={() => leave(false)}
@@ -157,8 +157,8 @@ export default function AbstractFramesUpsell({
         <View style={styles.buttons}>
           <ThemeButton
             title={tr('abstract_frames.checkout')}
-            // The frame of another size may have come along.
-            disabled={!chosen?.productId || running === 'removal'}
+            // A frame can't be bought before its price is shown.
+            disabled={!row || running === 'removal'}
             isLoading={running === 'add'}
             onPress={add}
             testID="abstract_frames.checkout"

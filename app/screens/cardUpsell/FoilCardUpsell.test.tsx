@@ -1,27 +1,16 @@
 import { screen, waitFor } from '@testing-library/react';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import * as designStructure from '../../state/designStructure';
-import { preselectFinish } from './useOfferedFinish';
-
-test.each([
-  [[1, 2, 3], 2],
-  [[1, 3, 4], 3],
-  [['1', '3', '2'], '2'],
-  [[1], undefined],
-  [undefined, undefined],
-])('of the finishes %j, %s is shown first', (offered, shown) => {
-  expect(preselectFinish(offered, 2)).toBe(shown);
-});
 
 const page = { uuid: 'front', images: [], frameImageMap: [], frameTextMap: [], format: {} };
 const foil = (filterValue: string) => ({ filterValue, color: '#AAA,#BBB' });
-const price = { q: 10, ip: 0.4, ipi: 0.5 };
+const addon = { id: 2, prices: [{ q: 10, ip: 0.4, ipi: 0.5 }] };
 
-const openOffer = () =>
-  renderScreen('FoilCardUpsell', {
+const openOffer = (name: 'FoilCardUpsell' | 'TrimCardUpsell') =>
+  renderScreen(name, {
     answers: {
       categoryFilterList: () => ({ foil: ['1', '2', '3'].map(foil) }),
-      productUpsellList: () => ({ products: [{ spotFinishes: [{ id: 2, prices: [price] }] }] }),
+      productUpsellList: () => ({ products: [{ spotFinishes: [addon], trims: [addon] }] }),
     },
     actions: [
       designStructure.setData({
@@ -30,28 +19,28 @@ const openOffer = () =>
         draftId: 'draft-1',
         spotFinishes: [1, 2, 3],
         spotFinishId: 1,
+        trims: [1, 2],
+        trimId: 1,
         pages: [page as never],
       }),
     ],
   });
 
-test('a foil that is only looked at is not the card’s, whichever way leads back', async () => {
-  const { store } = await openOffer();
-  const swatch = await screen.findByTestId('spot_finish.option_2');
-  expect(swatch.getAttribute('aria-checked')).toBe('true');
-  await press('Back');
-  expect(store.getState().designStructure.spotFinishId).toBe(1);
-});
-
 test.each([
-  ['the one that is shown', [], 2],
-  ['another', ['spot_finish.option_3'], 3],
-  ['none', ['spot_finish.option_1'], 1],
-])('who goes on takes %s', async (_name, taps, taken) => {
-  const { store, shown } = await openOffer();
-  await screen.findByTestId('spot_finish.option_2');
-  for (const tap of taps) await press(tap);
-  await press('Next');
-  await waitFor(() => expect(shown()?.name).toBe('Basket'));
-  expect(store.getState().designStructure.spotFinishId).toBe(taken);
+  ['FoilCardUpsell', 'spot_finish', 'spotFinishId'],
+  ['TrimCardUpsell', 'trim', 'trimId'],
+] as const)('%s adds no finish but the one that the customer taps', async (name, tray, field) => {
+  for (const [taps, bought] of [
+    [[], 1],
+    [[2], 2],
+    [[2, 1], 1],
+  ] as const) {
+    const { store, shown } = await openOffer(name);
+    const none = await screen.findByTestId(`${tray}.option_1`);
+    expect(none.getAttribute('aria-checked')).toBe('true');
+    for (const id of taps) await press(`${tray}.option_${id}`);
+    await press('Next');
+    await waitFor(() => expect(shown()?.name).toBe('Basket'));
+    expect(store.getState().designStructure[field]).toBe(bought);
+  }
 });

@@ -10,11 +10,8 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import type { RouteName } from '../../navigation/RouteParams';
 import type { ScreenProps } from '../../navigation/ScreenProps';
-import { TrimIdEnum } from '../../products/finishes';
-import * as designStructure from '../../state/designStructure';
-import { useStore } from '../../state/hooks';
+import { useDispatch } from '../../state/hooks';
 import type { RootState } from '../../state/types';
-import { preselectFinish, useOfferedFinish } from './useOfferedFinish';
 
 /** The foil's offer, while it still holds. */
 const backRoutes = (state: RootState): RouteName[] =>
@@ -23,12 +20,8 @@ const backRoutes = (state: RootState): RouteName[] =>
 /** Offers a card rounded corners once more, before its paper. */
 export default function TrimCardUpsell({ navigation, route }: ScreenProps<'TrimCardUpsell'>) {
   const { shouldBeginCheckout, preview } = route.params ?? {};
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const { isBusy, press } = usePurchase();
-  const { shown, choose, take } = useOfferedFinish(
-    preselectFinish(getState().designStructure.trims, TrimIdEnum.ROUNDED_CORNERS),
-    (trimId) => dispatch(designStructure.setData({ trimId })),
-  );
 
   useScreenFrame({
     title: tr('select_trim'),
@@ -36,19 +29,15 @@ export default function TrimCardUpsell({ navigation, route }: ScreenProps<'TrimC
     tabBar: 'hidden',
   });
 
-  function goOn() {
-    take();
-    return dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout));
-  }
-
   return (
     <UpsellPreview
-      trimId={shown}
       nextButtonTextID="trim_card_upsell_next"
       isBusy={isBusy}
-      onPressNext={() => press(goOn)}
+      onPressNext={() =>
+        press(() => dispatch(goToNextPurchaseStep(navigation, shouldBeginCheckout)))
+      }
     >
-      <TrimTray selected={shown} onSelect={choose} />
+      <TrimTray />
     </UpsellPreview>
   );
 }

@@ -14,6 +14,7 @@ import { Attributes } from '../../products/Attributes';
 import { changeAbstractProductFormat } from '../../services/design/variants/changeAbstractProductFormat';
 import { abstractProductSelector, productItemSelector } from '../../state/appLandingSelectors';
 import { orderQuantitySelector } from '../../state/designOptionSelectors';
+import { hasVariantsSelector } from '../../state/editorTraySelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { CustomSizeInput } from './CustomSizeInput';
 
@@ -26,7 +27,10 @@ export default function AbstractFormatsTray({
   const dispatch = useDispatch();
   const abstractProduct = useSelector(abstractProductSelector);
   const product = useSelector(productItemSelector);
-  const quantity = useSelector(orderQuantitySelector);
+  // A product page opens the sheet before there is a design: show prices for the shop's default quantity.
+  const quantity = useSelector((state) =>
+    hasVariantsSelector(state) ? orderQuantitySelector(state) : undefined,
+  );
   const dimensions = useSelector(({ designStructure }) => designStructure.dimensions);
   const [size, setSize] = useState<Size>();
   const [running, setRunning] = useState(0);

@@ -1,6 +1,16 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { listItems } from '../../../shop/cart/cartItems';
+import { vouchersOf } from '../../../shop/cart/vouchersOfCart';
+import { DESIGNS } from '../../../shop/catalogue/designs/designs';
+import { PRODUCT_TYPES } from '../../../shop/catalogue/products';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
-import { press, renderScreen } from '../../start/testing/renderScreen';
+import { setProductTypes } from '../../products/productTypeTiers';
+import { addDesignToCartRequest } from '../../services/cart/cartAddRequests';
+import { loadCustomerDesign } from '../../services/design/loading/loadCustomerDesign';
+import { loadPublicDesign } from '../../services/design/loading/loadPublicDesign';
+import { sendDesignToBackend } from '../../services/design/saving/sendDesignToBackend';
+import { press, renderScreen, showScreen } from '../../start/testing/renderScreen';
+import { visitShop } from '../../start/testing/visitShop';
 import { cartSetData } from '../../state/cart';
 import * as designStructure from '../../state/designStructure';
 
@@ -76,4 +86,28 @@ test('a frame that the shop refuses is said to be missing, and the screen stays'
   expect(await screen.findByText('Can not add to basket', { exact: false })).toBeTruthy();
   expect(app.shown()?.name).toBe('FrameUpsell');
   expect(app.store.getState().designStructure.posterBindingProductId).toBeUndefined();
+});
+
+test('a frame costs the price shown, less the discount code that the offer adds', async () => {
+  setProductTypes(PRODUCT_TYPES);
+  const shop = await visitShop('GB', 'en-GB');
+  const { dispatch, getState } = (await shop.enter()).store;
+  const { id, categoryIds } = DESIGNS.find(({ product }) => product.productTypeId === 54)!;
+  const template = { encPublicDesignId: id, categoryId: categoryIds[0]! };
+  await act(() => dispatch(loadPublicDesign(template)));
+  const { customerDesignId } = (await dispatch(sendDesignToBackend(getState().designStructure)))!;
+  await addDesignToCartRequest(customerDesignId, 1);
+
+  const { store } = await shop.enter();
+  const saved = { customerDesignId, productTypeId: 54, reorder: false };
+  await act(() => store.dispatch(loadCustomerDesign(saved)));
+  await showScreen(store, 'FrameUpsell', { hideNextButton: true, customerDesignId });
+  const [, frame] = await screen.findAllByTestId(/^editor_tray_frame/);
+  await press(frame!.dataset.testid!);
+  const said = await screen.findByTestId('frame.price');
+  await press('Back');
+  await waitFor(() => {
+    const [bought] = listItems(shop.request, vouchersOf(shop.request))[0]!.childItems;
+    expect(said.textContent).toContain(`£${bought!.price.price.toFixed(2)} `);
+  });
 });

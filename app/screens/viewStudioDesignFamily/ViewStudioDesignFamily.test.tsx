@@ -4,6 +4,7 @@ import { settle } from '../../services/testing/fakeTime';
 import { openLocalShop, type ShopAnswers } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
 import { cartSetData } from '../../state/cart';
+import { setRecents } from '../../state/studioSelectionRecents';
 
 afterEach(() => jest.useRealTimers());
 
@@ -35,6 +36,21 @@ test('who waits for a page that never comes can ask again, and nobody buys witho
   await press('view_design_family.retry_price');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(buy.getAttribute('aria-disabled')).toBeNull();
+});
+
+test('shows recently viewed designs without the prices that were stored with them', async () => {
+  const price = { value: 0, currency: 'GBP', formatted: '£0.00' };
+  const stored = { designId: 1, categoryId: 2951, productId: 2, productTypeId: 174 };
+  const before = { ...stored, thumbnail: 'lake.jpg', initialPrice: price, finalPrice: price };
+  await renderScreen('ViewStudioDesignFamily', {
+    params: { categoryId: 2951, designId: 'art-coast-174-130' },
+    answers: openLocalShop().answers,
+    actions: [cartSetData({ currency: 'GBP' }), setRecents([before])],
+  });
+  const title = await screen.findByText('Recently viewed items');
+  const row = title.parentElement!.parentElement!;
+  expect(within(row).getAllByTestId(/^studio_design/)).toHaveLength(2);
+  expect(row.textContent).not.toContain('£');
 });
 
 test.each([

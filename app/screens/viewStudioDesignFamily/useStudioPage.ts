@@ -6,6 +6,7 @@ import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
+import { isPublicNonPersonalizedProductType } from '../../products/productTypePredicates';
 import { getCategoryData } from '../../services/catalogue/categoryData';
 import { getSimilarDesigns } from '../../services/catalogue/getSimilarDesigns';
 import { doDefaultVoucherCode } from '../../services/studio/studioVoucher';
@@ -52,7 +53,7 @@ export function useStudioPage(params: RouteParams['ViewStudioDesignFamily']): De
       () => getSimilarDesigns(families, design.tags, design.designId),
       [families, design.tags, design.designId],
     ),
-    isReadyMade: page.isStudio,
+    isReadyMade: page.isStudio || isPublicNonPersonalizedProductType(page.productTypeId),
     retry() {
       if (!isKnown) setAttempt(attempt + 1);
       page.retry();

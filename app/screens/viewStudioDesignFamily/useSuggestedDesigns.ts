@@ -1,8 +1,15 @@
-import { priceFor } from '../../components/designPage/useRecentlyViewed';
+import { formatCurrency } from '../../common/price/formatCurrency';
 import { usePriceAnswer } from '../../components/usePriceAnswer';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
 import { productDesigns } from '../../services/relatedProducts/relatedProductRequests';
+
+/** As the cards of the studio show a price. */
+const priceFor = (value: number, currency: string) => ({
+  value,
+  currency,
+  formatted: formatCurrency(value, currency),
+});
 
 async function suggest(
   categoryId: number,

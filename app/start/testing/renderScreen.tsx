@@ -29,9 +29,13 @@ const registered = screens as Partial<Record<RouteName, Screen>>;
 const own = { ...registered };
 const StandIn = () => null;
 
-/** Ways lead on to every route, but only this one has its screen: the others ask for nothing. */
+/**
+ * Replaces the other routes' screens with empty ones, which send no requests. The sheet of formats stays:
+ * it opens above the page that it belongs to.
+ */
 function registerAlone(name: RouteName) {
-  const choose = (each: RouteName) => (each === name ? own[each] : StandIn) as Screen;
+  const choose = (each: RouteName) =>
+    (each === name || each === 'ChooseFormatsModal' ? own[each] : StandIn) as Screen;
   for (const each of Object.keys(routeTable) as ScreenName[]) {
     ROUTES[each] = { ...routeTable[each], screen: choose(each) };
   }

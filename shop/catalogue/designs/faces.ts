@@ -146,7 +146,7 @@ export const circleFace: FaceDrawing = (face, { title, line, detail, photos, pal
     p.text('line', spaced(line), [0.1, 0.026, 0.8, 0.045], 'JosefinSans-Regular', 0.036, {
       color: palette.accent,
     }),
-    p.title(title, [0.06, 0.765, 0.88, 0.115], 'PlayfairDisplay-Black', 0.105),
+    p.title(title, [0.06, 0.765, 0.88, 0.115], 'PlayfairDisplay-Black', 0.105, { foil: true }),
     p.text('detail', detail, [0.1, 0.89, 0.8, 0.045], 'JosefinSans-Regular', 0.034),
   ];
 };
@@ -199,7 +199,7 @@ export const stripFace: FaceDrawing = (face, { title, line, photos, palette }) =
         each,
       ]),
     ),
-    p.title(title.replaceAll(' ', '\n'), [0.52, 0.2, 0.46, 0.42], 'GreatVibes-Regular', 0.135, {
+    p.title(title.replaceAll(' ', '\n'), [0.52, 0.2, 0.45, 0.42], 'GreatVibes-Regular', 0.135, {
       color: palette.accent,
       foil: true,
       lineHeight: 90,

@@ -18,7 +18,7 @@ import {
 import { useSelector } from '../../../state/hooks';
 import { paperFormatsSelector } from '../../../state/paperFormats';
 
-/** The pages of the cover count, too. */
+/** Pages of a softcover's or hardcover's cover, which `getPriceList` expects in the count. */
 const COVER_PAGES = 4;
 
 /** What the open book costs, what it is, and how many pages it has. */
@@ -28,6 +28,7 @@ export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
   const paperFormats = useSelector(paperFormatsSelector);
   const currency = useSelector(cartCurrencySelector);
   const innerPagesCount = useSelector(innerPagesCountSelector);
+  const ownPageCount = useSelector(({ designStructure }) => designStructure.pageCount);
   const quantity = useSelector(orderQuantitySelector);
   const items = useSelector(catalog)?.items;
   const productTitle =
@@ -35,10 +36,12 @@ export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
 
   // Books are printed with an even number of pages.
   const pages = innerPagesCount + (innerPagesCount % 2);
+  // Layflat books store the count that the shop charges for. It leaves out the halves that belong to the cover.
+  const pageCount = ownPageCount ?? pages + COVER_PAGES;
   const format = findPaperFormat(productTypeId, paperFormatId, paperFormats);
   const { result } = usePriceAnswer(
-    format ? `${format.productId} ${pages}` : null,
-    async () => format && getPriceList({ ...format, pageCount: pages + COVER_PAGES }),
+    format ? `${format.productId} ${pageCount}` : null,
+    async () => format && getPriceList({ ...format, pageCount }),
   );
   const price = priceRowOf(result, quantity);
   if (!isVisible) return null;
@@ -47,7 +50,7 @@ export function TitleMoreInfoView({ isVisible }: { isVisible: boolean }) {
       {price && currency && (
         <View style={styles.row}>
           {describeDiscount(price.p, price.pi).isReduced && (
-            <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} crossed>
+            <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} crossed aria-hidden>
               {formatCurrency(price.pi, currency)}
             </BMText>
           )}

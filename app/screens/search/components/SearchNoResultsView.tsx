@@ -138,8 +138,6 @@ const toRecentTile = (design: RecentStudioProduct): StudioTile => ({
   previewUrl: design.largePreview?.length ? design.largePreview : design.thumbnail,
   name: design.designName,
   productTier: design.designAuthorName,
-  price: design.finalPrice?.value,
-  priceInitial: design.initialPrice?.value,
 });
 
 function RecentlyViewed() {

@@ -37,7 +37,7 @@ export default function AbstractFramesUpsell({
   const { categoryId, quantity = 1, bindingOrderItemId, onChoosePosterBindingId } = params;
   const dispatch = useDispatch();
   const { bottom } = useInsets();
-  const { frames, isLoading, load, previews, upsell, isWaiting, prices } = useFrameOffer(params);
+  const { frames, isLoading, load, previews, upsell, prices } = useFrameOffer(params);
   const [chosenId, setChosenId] = useState(params.posterBindingProductId);
   // The first one is no frame.
   const selectedId = chosenId ?? frames?.[1]?.productId;
@@ -107,7 +107,7 @@ export default function AbstractFramesUpsell({
     ),
   });
 
-  if (isWaiting) return <LoadingScreen />;
+  if (upsell.loading) return <LoadingScreen />;
 
   const chosen = frames?.find(({ productId }) => sameId(productId, selectedId));
   const row = prices && chosen && getProductPrice(prices, chosen.productId, quantity);

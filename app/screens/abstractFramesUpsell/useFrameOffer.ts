@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import { useIsLate } from '../../common/useIsLate';
+import { useEffect } from 'react';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
 import { ProductTypeGroup } from '../../products/ProductType';
@@ -37,22 +36,17 @@ export function useFrameOffer({ categoryId, designId, productId }: Offered) {
     dispatch(fetchAbstractProductPage(categoryId, String(designId), productId));
   }, [dispatch, categoryId, designId, productId]);
 
-  const [attempt, setAttempt] = useState(0);
-  const upsell = useShopAnswer(`${designId} ${attempt}`, () =>
-    dispatch(fetchUpsellData({ designId })),
-  );
+  const upsell = useShopAnswer(String(designId), () => dispatch(fetchUpsellData({ designId })));
   function load() {
     dispatch(fetchAbstractProductPage(categoryId, String(designId), productId));
-    if (!upsell.result) setAttempt(attempt + 1);
+    if (!upsell.result) upsell.retry();
   }
-  const isLate = useIsLate(upsell.loading ? String(designId) : null);
-  const isWaiting = upsell.loading && !isLate;
   const offered = upsell.result?.items ?? [];
   const ids = frames?.map((frame) => frame.productId).filter((id) => id > 0) ?? [];
   // The voucher changes the prices, so they are asked for once it is on the basket.
   const { result: prices } = useShopAnswer(
-    isWaiting ? null : JSON.stringify(offered.length > 0 ? offered : ids),
+    upsell.loading ? null : JSON.stringify(offered.length > 0 ? offered : ids),
     () => (offered.length > 0 ? fetchPricesGrouped(offered) : getPriceLists(categoryId, ids)),
   );
-  return { frames, isLoading, load, previews, upsell, isWaiting, prices };
+  return { frames, isLoading, load, previews, upsell, prices };
 }

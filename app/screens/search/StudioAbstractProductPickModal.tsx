@@ -9,8 +9,8 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { useInsets } from '../../common/useInsets';
 import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
-import { useLoad } from '../../components/useLoad';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { useStillShown } from '../../helpers/useStillShown';
 import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
@@ -70,10 +70,10 @@ export default function StudioAbstractProductPickModal({
   const dispatch = useDispatch();
   const { width } = useWindowDimensions();
   const { bottom } = useInsets();
-  const { answer, hasFailed, retry } = useLoad(() =>
+  const { loading, result, retry } = useShopAnswer(`${orientation} ${imageId}`, () =>
     studioAbstractProductGet(orientation, imageId),
   );
-  const products = answer?.products ?? [];
+  const products = result?.products ?? [];
   const [chosenUid, setChosenUid] = useState<string>();
   const [isBusy, setIsBusy] = useState(false);
   const product = products.find(({ internalUid }) => internalUid === chosenUid) ?? products[0];
@@ -104,7 +104,7 @@ export default function StudioAbstractProductPickModal({
   }
 
   function drawPage() {
-    if (hasFailed || (answer && !product)) {
+    if (!loading && !product) {
       return <LoadFailed onRetry={retry} testID="stock_image_products" />;
     }
     if (isBusy || !product) return <LoadingScreen />;
@@ -162,11 +162,7 @@ export default function StudioAbstractProductPickModal({
     );
   }
 
-  return (
-    <OfflineBannerContainer isBelowHeader onConnect={() => hasFailed && retry()}>
-      {drawPage()}
-    </OfflineBannerContainer>
-  );
+  return <OfflineBannerContainer isBelowHeader>{drawPage()}</OfflineBannerContainer>;
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { logIn } from './logIn';
 import { expect, test } from './world';
 
 test.use({ locale: 'en-AU' });
@@ -131,4 +132,19 @@ test('the title of a thick book runs down its spine, when it is switched on', as
   await expect(spine).toContainText('Our year');
   await page.goto('/screens/ViewPhotobook?draft=latest');
   await expect(spine).toContainText('Our year');
+});
+
+test('a book that is reordered from the confirmation is in the basket', async ({ page, world }) => {
+  await world.start('ready-to-order');
+  await logIn(page);
+  await page.goto('/screens/ViewPhotobook?book=80&photos=30');
+  await press(page, 'Close');
+  await order(page);
+  await expect(page.getByTestId('basket.item.1.title')).toBeVisible();
+  await page.getByTestId('basket.order_now_enabled').tap();
+  await page.getByTestId('common.place_order_enabled').tap();
+  await page.getByTestId('confirmation.delivery.0').tap();
+  await press(page, 'Reorder: Photo Book');
+  await order(page);
+  await expect(page.getByTestId('basket.item.0.title')).toHaveText('Photo book');
 });

@@ -72,7 +72,7 @@ function Issues({ shouldBeginCheckout, onFix }: IssuesProps) {
   function ignore() {
     close();
     dispatch(setShouldShowErrorTrayOnBack(false));
-    if (isOpenedFromBasket()) dispatch(returnToBasket(shouldBeginCheckout));
+    if (dispatch(isOpenedFromBasket())) dispatch(returnToBasket(shouldBeginCheckout));
     else
       NavigationService.dispatch(backAction(['OrderDetails', 'Home', 'ReviewOrder'], null, true));
   }

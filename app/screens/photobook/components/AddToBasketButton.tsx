@@ -37,6 +37,7 @@ const KINDS = [
   DesignIssueType.BAD_PHOTO_RESOLUTION,
   DesignIssueType.REVIEW_CROPPED_AREAS,
   DesignIssueType.EMPTY_PHOTO_FRAME,
+  DesignIssueType.TEXT_FRAME_EXCEEDS_PRINT_SAFETY_AREA,
 ];
 
 const findIssues = (design: DesignStructure, isFourPagesWarningEnabled: boolean) =>
@@ -104,7 +105,7 @@ export function AddToBasketButton({
   function order() {
     onPress?.();
     checkInternetConnection('view_photobook.no_internet');
-    if (isOpenedFromBasket()) {
+    if (dispatch(isOpenedFromBasket())) {
       dispatch(returnToBasket(shouldBeginCheckout));
       return;
     }

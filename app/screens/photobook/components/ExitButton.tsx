@@ -26,7 +26,7 @@ export function ExitButton({ onPress, shouldBeginCheckout }: ExitButtonProps) {
     // What did not open can be left without more ado.
     if (pagesCountSelector(getState()) === 0) return navigation.goBack();
     checkInternetConnection('view_photobook.no_internet');
-    if (isOpenedFromBasket()) {
+    if (dispatch(isOpenedFromBasket())) {
       dispatch(returnToBasket(shouldBeginCheckout));
       return;
     }

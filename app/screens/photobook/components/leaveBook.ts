@@ -10,6 +10,7 @@ import { describeMissingPages } from '../../../services/photobook/describeMissin
 import { requestSaveToBackend } from '../../../state/designStructure';
 import {
   designIssuesCountSelector,
+  isPresentInCartSelector,
   pagesSelector,
   productTypeIdSelector,
 } from '../../../state/designStructureSelectors';
@@ -17,8 +18,9 @@ import { setShouldShowErrorTrayOnBack, showErrorTray } from '../../../state/erro
 import { actionPhotoReset } from '../../../state/storagePhotoSelection';
 import type { AppThunk } from '../../../state/types';
 
-/** The book lies in the basket, and was opened from there to be changed. */
-export const isOpenedFromBasket = () => getTabRouteName() === 'BasketTab';
+/** Whether the book is in the basket and was opened from there. Books of the last order open in the same tab. */
+export const isOpenedFromBasket = (): AppThunk<boolean> => (_dispatch, getState) =>
+  getTabRouteName() === 'BasketTab' && isPresentInCartSelector(getState());
 
 /** Reports that the customer goes on while photos are still on their way. */
 export const checkUploadState = (): AppThunk => (_dispatch, getState) => {

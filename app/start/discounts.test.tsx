@@ -1,25 +1,40 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { PRODUCT_TYPES } from '../../shop/catalogue/products';
+import { addDesignItem, addProductItem } from '../../shop/cart/cartItems';
+import { DESIGNS, findDesign } from '../../shop/catalogue/designs/designs';
+import { getPublicDesign } from '../../shop/catalogue/getPublicDesign';
+import { PRODUCT_TYPES, PRODUCTS } from '../../shop/catalogue/products';
 import { setValue } from '../../shop/configuration/values';
+import { addDesign, PAGES } from '../../shop/designs/designs';
+import { summarizeOrder } from '../../shop/orders/describeOrder';
+import { findOrder } from '../../shop/orders/orders';
 import { describeDiscount } from '../common/price/describeDiscount';
 import { formatCurrency } from '../common/price/formatCurrency';
 import { StudioDesignCard } from '../components/catalogue/StudioDesignCard';
 import { DesignPrice } from '../components/designPage/DesignPrice';
 import { FavouriteProductTile } from '../components/FavouriteProductTile';
 import { QuantityOptionRow } from '../components/product/QuantityOptionRow';
+import { delay } from '../helpers/delay';
+import type { EditorParams } from '../navigation/RouteParams';
 import { setProductTypes } from '../products/productTypeTiers';
+import { formatItemDescription, sumOfItem } from '../screens/basket/describeItem';
+import { loadDesign } from '../screens/editor/loading/loadDesign';
 import { ProductPriceBlock } from '../screens/productDetails/components/ProductPriceBlock';
 import { CrossSellItemCard } from '../screens/reviewOrder/components/beforeYouGo/CrossSellItemCard';
+import { addDesignToCartRequest } from '../services/cart/cartAddRequests';
 import * as backendConfig from '../services/configuration/backendConfig';
+import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
 import type { BmPlusHigherDiscount } from '../services/membership/membershipRequests';
+import { describeOrderItem } from '../services/orders/extractOrderInfo';
+import { refreshPrices } from '../services/prices/forgetPrices';
 import { openShopWith } from '../services/testing/openShopWith';
-import { cartSetData, voucherCodesSelector } from '../state/cart';
+import { type CartItem, cartSetData, voucherCodesSelector } from '../state/cart';
 import { networkStatusChanged } from '../state/offline';
 import { openLocalShop } from './testing/openLocalShop';
 import { renderScreen } from './testing/renderScreen';
+import { ANNA, visitShop } from './testing/visitShop';
 
 const currency = 'GBP';
 const money = (value: number) => ({ value, currency, formatted: formatCurrency(value, currency) });
@@ -126,7 +141,7 @@ test.each(
 });
 
 const pages = [
-  ['ProductDetails', { productId: 2012, paperTypeId: 1 }],
+  ['ProductDetails', { productId: 2501, paperTypeId: 1 }],
   ['ViewDesignFamily', { categoryId: 2941, designId: 'art-lake-84-125' }],
   ['ViewStudioDesignFamily', { categoryId: 2950, designId: 'art-lake-173-30' }],
 ] as const;
@@ -163,3 +178,153 @@ test.each(
   expect(voucherCodesSelector(store.getState())).toBe(inBasket);
   expect(screen.queryByText(/35% off (applied|with)/) !== null).toBe(!code);
 });
+
+const amountsIn = (text: string | null) =>
+  (text?.match(/£[\d.]+/g) ?? []).map((amount) => Number(amount.slice(1)));
+
+/** The last amount is to pay; the usual price is crossed out before it. */
+const findPrice = (testId: string | RegExp) =>
+  waitFor(() => {
+    const texts = screen.getAllByTestId(testId).map(({ textContent }) => textContent);
+    const price = amountsIn(texts.join(' ')).at(-1);
+    expect(price).toBeDefined();
+    return price!;
+  });
+
+test.each([
+  ['a photo book', 'photobook-soft-14x14', 'BOOKS40', 'softcover', 1],
+  ['a poster', 'poster-gallery-125-stone', 'WALLS30', 'gallery poster', 1],
+  ['ten thank-you cards', 'thanks-photo-landscape-stone', 'CARDS25', 'thank you', 10],
+])('%s: the same price from home, from search, from “Drafts” and reordered', async (...row) => {
+  const [, designId, code, searchKeyword, quantity] = row;
+  setProductTypes(PRODUCT_TYPES);
+  const shop = await visitShop('GB', 'en-GB');
+  const { product, categoryIds, name } = findDesign(designId)!;
+  const { productId, paperTypeId, productTypeId } = product;
+  const [categoryId] = categoryIds;
+  const readPage = async () => {
+    if (productTypeId === 79) await shop.open('ProductDetails', { productId, paperTypeId });
+    else await shop.open('ViewDesignFamily', { categoryId: categoryId!, designId });
+    return findPrice(/^(view_design_family|product_details)\.price$/);
+  };
+  const readBasket = async () => {
+    await shop.open('Basket');
+    return findPrice(/^basket\.item\.0\.price_/);
+  };
+  const save = () =>
+    addDesign(shop.db, ANNA.customerId, {
+      format: PAGES,
+      encPublicDesignId: designId,
+      productTypeId,
+      isComplete: true,
+      structure: getPublicDesign(designId, shop.request)!.structure,
+      details: { productId, categoryId },
+    }).customerDesignId;
+  /** Finishes a saved design, or a new copy of an ordered one. */
+  const finish = async (customerDesignId: number, reorder: boolean) => {
+    const { store } = await shop.enter();
+    const params = { customerDesignId, productTypeId, reorder } as EditorParams;
+    await act(() => store.dispatch(loadDesign(params)));
+    const saved = await store.dispatch(sendDesignToBackend(store.getState().designStructure));
+    await addDesignToCartRequest(saved!.customerDesignId, quantity);
+    return readBasket();
+  };
+
+  const seen: Record<string, number> = {};
+  await shop.open('SearchResults', { searchKeyword });
+  const tile = (await screen.findAllByTestId(/^search_results\.\d+$/)).find(({ textContent }) =>
+    textContent!.includes(productTypeId === 79 ? 'Softcover' : name),
+  )!;
+  seen['found by search'] = quantity * amountsIn(tile.textContent).at(-1)!;
+  seen['its page from search'] = await readPage();
+  // Home brings the campaign's code along. An order takes it off the basket again.
+  await shop.ask('voucher/add', { code });
+  seen['its page from home'] = await readPage();
+  const ordered = save();
+  await shop.ask('design/add', { customerDesignId: ordered, quantity });
+  seen['in the basket from home'] = await readBasket();
+  shop.order();
+  seen.reordered = await finish(ordered, true);
+  shop.order();
+  seen['from “Drafts”'] = await finish(save(), false);
+
+  const price = seen['in the basket from home'];
+  expect(seen).toEqual(
+    // Ten cards may cost some pence less than ten times the price of one.
+    Object.fromEntries(Object.keys(seen).map((way) => [way, expect.closeTo(price!, 1)])),
+  );
+});
+
+test('two products with different prices never read the same in basket, order and receipt', async () => {
+  setProductTypes(PRODUCT_TYPES);
+  const shop = await visitShop('GB', 'en-GB');
+  const { request } = shop;
+  const add = (encPublicDesignId: string, finishes = {}) =>
+    addDesignItem(request, ANNA.customerId, { encPublicDesignId, quantity: 1, ...finishes });
+  // One design of each name on each product.
+  const sold = new Map(DESIGNS.map((each) => [`${each.name} ${each.product.productId}`, each]));
+  for (const { id } of sold.values()) add(id);
+  for (const { productId } of PRODUCTS.filter(({ productTypeId }) => productTypeId === 100)) {
+    addProductItem(request, ANNA.customerId, { productId, quantity: 1 });
+  }
+  add('wedding-arch-portrait-sage', { spotFinishId: 2 });
+  add('wedding-arch-portrait-sage', { spotFinishId: 2, trimId: 2 });
+  for (const [part, field, value] of [
+    ['substrate', 'substrate', 2],
+    ['envelope', 'envelope', 3],
+  ] as const) {
+    const orderItemId = add('wedding-arch-portrait-sage');
+    await shop.ask(`item/${part}/update`, { orderItemId, [field]: value });
+  }
+
+  const { carts, orderId } = shop.order();
+  const basket = carts[0]!.items.map((item) => {
+    const parts = item.childItems.map((each) => each.name);
+    const { price } = sumOfItem(item as unknown as CartItem);
+    return [[item.name, formatItemDescription(item.description), ...parts].join(), price] as const;
+  });
+  const ordered = findOrder(shop.db, ANNA.customerId, orderId)!;
+  const order = summarizeOrder(request, ordered).items.map(
+    (item) => [Object.values(describeOrderItem(item as never)).join(), item.totalPrice] as const,
+  );
+  const printed = shop.readReceipt(orderId).matchAll(/1 × (.*\n.*)\n+£([\d.]+)/g);
+  const receipt = [...printed].map(([, words, price]) => [words!, Number(price)] as const);
+  for (const lines of [basket, order, receipt]) {
+    expect(lines).toHaveLength(basket.length);
+    const prices = new Map<string, number>();
+    const same = lines.filter(([words, price]) => {
+      const known = prices.get(words) ?? price;
+      prices.set(words, known);
+      return known !== price;
+    });
+    expect(same).toEqual([]);
+  }
+});
+
+test.each([
+  ...pages,
+  ['SelectDesignFamily', { categoryId: 621 }],
+  ['SearchResults', { searchKeyword: 'poster' }],
+  ['Favourites', undefined],
+] as const)(
+  '%s, left open while prices change, shows the new ones on return',
+  async (...screenOpened) => {
+    setProductTypes(PRODUCT_TYPES);
+    const shop = await visitShop('GB', 'en-GB');
+    await shop.answer('POST', '/api/v1/favourites/add', '{"sku":"art-lake-84-125"}');
+    const { store } = await shop.open(...screenOpened);
+    const read = () =>
+      amountsIn(document.body.textContent.replace(/Estimated shipping:£[\d.]+/, ''));
+    await act(() => delay(500));
+    await waitFor(() => expect(read()).not.toEqual([]));
+    const before = read();
+    for (const product of PRODUCTS) product.price *= 2;
+    try {
+      await act(() => store.dispatch(refreshPrices()));
+      const doubled = before.map((amount) => expect.closeTo(2 * amount, 1));
+      await waitFor(() => expect(read()).toEqual(doubled));
+    } finally {
+      for (const product of PRODUCTS) product.price /= 2;
+    }
+  },
+);

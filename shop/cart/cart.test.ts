@@ -73,7 +73,7 @@ test('wallpaper becomes a design of the customer’s own, which the editor can o
 test('a code in the basket promises what it takes off, and no more', async () => {
   const guest = await shop.guest();
   const ask = (path: string, body = {}) => guest.ask(`/gb/api/customer/cart/v1/${path}`, body);
-  await ask('public-design/add', { encPublicDesignId: designOf(10), quantity: 10 });
+  await ask('public-design/add', { encPublicDesignId: designOf(108), quantity: 1 });
   const said: string[] = [];
   for (const code of ['WALLS30', 'HELLO15', 'CARDS25', 'PLUS35']) {
     await ask('voucher/add', { code });
@@ -81,7 +81,7 @@ test('a code in the basket promises what it takes off, and no more', async () =>
     said.push(vouchers.map(({ name }: { name: string }) => name.match(/\d+%/)?.[0] ?? '0').join());
   }
   // Of several the best counts.
-  expect(said).toEqual(['0', '0,15%', '0,0,25%', '0,0,0,35%']);
+  expect(said).toEqual(['0', '0,15%', '0,15%,0', '0,0,0,35%']);
 });
 
 test.each([

@@ -61,9 +61,13 @@ interface ChildItem {
   quantity: number;
   price: { price: number; priceInitial: number; discount: number };
   hasOptions?: boolean;
+  /** Which foil, trim, paper or envelope. */
+  optionValue?: number | null;
 }
 
 const LAYFLAT_BOOK = 106;
+const FRONT_PRINT = 133;
+const BACK_PRINT = 134;
 /** Front, back and their inner sides are pages of a bound book too, and cost nothing. */
 export const COVER_PAGES = 4;
 
@@ -282,15 +286,19 @@ export function nameToday(
     name,
     encPublicDesignId,
     productId,
-  }: Pick<CartItem, 'encPublicDesignId' | 'productId'> & {
-    name: string;
-  },
+    optionValue,
+  }: Pick<ChildItem, 'encPublicDesignId' | 'productId' | 'name' | 'optionValue'>,
   request: ShopRequest,
 ): string {
+  const { locale } = request;
+  const finish = finishOfProduct(productId);
+  if (finish && optionValue) return nameOfFinish(finish, optionValue, locale);
+  const kind = stationeryOfProduct(productId);
+  if (kind && optionValue) return wordOf(findChoice(kind, optionValue).name, locale);
   const product = findProduct(productId);
   if (!product) return name;
   const summary = encPublicDesignId ? summarizeDesign(encPublicDesignId, request) : undefined;
-  return summary?.name ?? frameOf(product, request)?.name ?? name;
+  return frameOf(product, request)?.name ?? summary?.name ?? name;
 }
 
 const sumOf = (prices: ReturnType<typeof priceOf>[]) => ({
@@ -299,17 +307,40 @@ const sumOf = (prices: ReturnType<typeof priceOf>[]) => ({
   discount: cents(prices.reduce((sum, { discount }) => sum + discount, 0)),
 });
 
-/** Of a calendar: one of last year looks much the same. */
-function firstMonth(design: DesignRow | undefined, locale: string) {
-  const start = design && JSON.parse(design.details).calendarStartDate;
-  return (
-    start &&
-    new Intl.DateTimeFormat(languageTag(locale), {
-      month: 'long',
-      year: 'numeric',
-      timeZone: 'UTC',
-    }).format(new Date(start))
+/**
+ * Describes what was bought: the variant of the product, and what the customer's own design adds to it,
+ * such as the ruling of a notebook or the first month of a calendar.
+ */
+export function describeContent(
+  product: Product,
+  design: DesignRow | undefined,
+  locale: string,
+): string {
+  const { calendarStartDate, extraParams } = JSON.parse(design?.details ?? '{}');
+  const ruling = (['lined', 'dotted', 'plain'] as const).find(
+    (each) => each === extraParams?.notebookPattern,
   );
+  const month = new Intl.DateTimeFormat(languageTag(locale), {
+    month: 'long',
+    year: 'numeric',
+    timeZone: 'UTC',
+  });
+  const { size, extras } = soldWith(design);
+  const [isFront, isBack] = [FRONT_PRINT, BACK_PRINT].map((type) =>
+    extras.some(({ productTypeId }) => productTypeId === type),
+  );
+  const pages = pagesOf(design);
+  const bound = pages - (product.productTypeId === LAYFLAT_BOOK ? 0 : COVER_PAGES);
+  const pieces = product.pieces && (pages || product.pieces);
+  return [
+    describeVariant({ ...cutTo(product, size), pieces }, locale),
+    ...(isBack ? [wordOf(isFront ? 'bothSides' : 'back', locale)] : []),
+    ...(product.minPages && design
+      ? [wordOf('pages', locale).replace('{count}', String(bound))]
+      : []),
+    ...(ruling ? [wordOf(ruling, locale)] : []),
+    ...(calendarStartDate ? [month.format(new Date(calendarStartDate))] : []),
+  ].join(', ');
 }
 
 /** What lies in the customer's basket, as it is called and costs today. */
@@ -340,20 +371,17 @@ export function listItems(request: ShopRequest, vouchers: Voucher[]) {
       priceOf(priceRows(product, country, vouchers, share), quantity, product, pages),
       ...sold.extras.map((extra) => priceOf(priceRows(extra, country, vouchers), quantity)),
     ];
-    const frame = encPublicDesignId ? undefined : frameOf(product, request);
+    const frame = frameOf(product, request);
     const view = WORN.includes(product.productTypeId) ? 'scene' : 1;
     const picture = design && savedDesignAddress(request.origin, design, view);
     return {
-      name: frame?.name ?? wordOf('frames', locale),
-      ...summary,
-      ...(summary && { name: summary.name }),
       ...(frame && { previewUrl: frame.iconUrl, thumbnailUrl: frame.iconUrl }),
+      ...summary,
+      name: frame?.name ?? summary?.name ?? wordOf('frames', locale),
       ...(picture && { previewUrl: picture, thumbnailUrl: `${picture}&w=480` }),
       productUid,
       productTypeId,
-      description: [describeVariant(made, locale), firstMonth(design, locale)]
-        .filter(Boolean)
-        .join(', '),
+      description: describeContent(product, design, locale),
       orderItemId,
       customerDesignId,
       encPublicDesignId,

@@ -4,6 +4,8 @@ import { type Design, findDesign, startingDesign } from './designs/designs.ts';
 import { familyOf } from './listings.ts';
 import { previewAddress } from './previews.ts';
 import {
+  ART_MATERIALS,
+  CATEGORY,
   describeSize,
   FRAME_COLORS,
   type Product,
@@ -50,6 +52,27 @@ const POSTERS = [54, 84, 96, 136, 173];
 
 const formatAttribute = (productTypeId: number) =>
   FORMAT_ATTRIBUTES[productTypeId] ?? 'PaperFormat';
+
+const DESCRIPTIONS: Partial<Record<number, Word>> = {
+  [CATEGORY.photobooks]: 'photobooksSay',
+  [CATEGORY.mugs]: 'giftSay',
+  1528: 'giftSay',
+  1529: 'giftSay',
+  [CATEGORY.canvas]: 'canvasSay',
+  2951: 'canvasSay',
+  318: 'posterSay',
+  2950: 'posterSay',
+  2941: 'posterSay',
+  1527: 'wallpaperSay',
+  2952: 'wallpaperSay',
+  1525: 'foamSay',
+  1526: 'woodSay',
+  [CATEGORY.acrylic]: 'acrylicSay',
+  [CATEGORY.metallic]: 'metallicSay',
+};
+/** The text that describes a product on its page, with the customer's photos or with a design. */
+export const descriptionOf = ({ categoryId }: Product): Word =>
+  DESCRIPTIONS[categoryId] ?? 'wallSay';
 
 /** What the pickers of a product's options are called. */
 const OPTION_WORDS: Record<string, Word> = {
@@ -235,24 +258,21 @@ function variantOf(product: Product, design: Design, asker: Asker) {
   };
 }
 
-type Variant = ReturnType<typeof variantOf> & { avalilabilityStatus: { status: string } };
-
-/** Sold out just now. */
-const GONE = ['shirt_navy_XL_30x40', 'shirt_grey_S_30x40'];
+/** Sold out at the moment. */
+const isGone = ({ productUid }: Product) =>
+  ['shirt_navy_XL_30x40', 'shirt_grey_S_30x40'].includes(productUid);
 
 /** One product in all its sizes and colours, for the customer's own photos. */
 export function abstractProductOf(productTypeId: number, asker: Asker, productId?: number) {
   const products = productsOfType(productTypeId);
   const variants = products.map((product) => ({
     ...variantOf(product, startingDesign(product), asker),
-    avalilabilityStatus: {
-      status: GONE.includes(product.productUid) ? 'unavailable' : 'available',
-    },
+    avalilabilityStatus: { status: isGone(product) ? 'unavailable' : 'available' },
   }));
   const initial =
     variants.find((variant) => variant.productId === productId) ??
     // A usual size, but the material from which the prices begin.
-    (variants[productTypeId === WALLPAPER ? 0 : Math.min(2, variants.length - 1)] as Variant);
+    variants[productTypeId === WALLPAPER ? 0 : Math.min(2, variants.length - 1)]!;
   return {
     productTypeId,
     categoryId: initial.categoryId,
@@ -264,17 +284,24 @@ export function abstractProductOf(productTypeId: number, asker: Asker, productId
   };
 }
 
-/** The page of a design that is sold in several sizes. Nothing for a design that the shop lacks. */
+/**
+ * The page of a design that is sold in several sizes, without those that are sold out. Nothing for a design
+ * that the shop lacks.
+ */
 export function abstractDesignPage(id: string, asker: Asker) {
   const design = findDesign(id);
   if (!design) return undefined;
   const { locale, origin } = asker;
-  const family = familyOf(design);
+  const family = familyOf(design).filter(({ product }) => !isGone(product));
   const items = family.map((each) => {
     const { previews, ...product } = variantOf(each.product, each, asker);
     return { product, encDesignId: each.id, previews };
   });
-  const current = items.find(({ encDesignId }) => encDesignId === design.id) as (typeof items)[0];
+  const [color] = attributesOf(design.product);
+  const current =
+    items.find(({ encDesignId }) => encDesignId === design.id) ??
+    items.find(({ product }) => product.attributes[0]?.value === color?.value)!;
+  const description = wordOf(descriptionOf(design.product), locale);
   const isStudioSelection = [173, 174, 176].includes(design.product.productTypeId);
   return {
     designAbstractProduct: {
@@ -299,13 +326,13 @@ export function abstractDesignPage(id: string, asker: Asker) {
           locale,
         ),
       }),
-      productDescription: wordOf(isStudioSelection ? 'studioSay' : 'wallSay', locale),
-      productDetails: describeSize(design.product, locale),
+      productDescription: isStudioSelection ? wordOf('studioSay', locale) : description,
+      productDetails: wordOf(ART_MATERIALS[design.product.productTypeId] ?? 'product', locale),
       usps: [{ icon: artAddress(origin, 'leaflet/3a3a38', 27, 27), text: wordOf('ships', locale) }],
       isStudioSelection,
       isShutterstockDesign: false,
       isGettyImagesDesign: false,
-      productDetailsPopup: `<p>${wordOf('posterSay', locale)}</p><p>${wordOf('ships', locale)}</p>`,
+      productDetailsPopup: `<p>${description}</p><p>${wordOf('ships', locale)}</p>`,
       ...(SHIRTS.includes(design.product.productTypeId) && {
         productSizeDetailsImage: artAddress(origin, 'sizes/3a3a38', 120, 90),
       }),

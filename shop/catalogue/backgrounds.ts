@@ -1,5 +1,5 @@
 /** Papers behind the pages of a calendar, each with a picture id of its own. */
-const PAPERS = ['fbfaf6', 'fdf8f5', 'f8f8f5', 'fcf7f0', 'e8ede6', 'f3e3cf', 'dfe8e6', '24334e'];
+const PAPERS = ['fbfaf6', 'fdf8f5', 'f8f8f5', 'fcf7f0', 'e8ede6', 'f3e3cf', 'dfe8e6', 'e6e3ee'];
 const FIRST_ID = 9801;
 
 const pictureOf = (color: string | undefined, size: string, origin: string) =>

@@ -1,7 +1,7 @@
 import { isArt } from '../pictures/drawing/art';
 import { isFont } from '../pictures/drawing/fonts';
 import { PHOTOS } from '../pictures/photos';
-import { openTestShop } from '../testing/openTestShop';
+import { openTestShop, type Reply } from '../testing/openTestShop';
 import { CATEGORIES } from './categories';
 import { DESIGNS } from './designs/designs';
 import { drawOptions } from './getPublicDesign';
@@ -35,6 +35,16 @@ test('every design can be drawn, and its pieces can be told apart by name', () =
   expect(faults).toEqual([]);
 });
 
+test('every design that is sold with foil has a text that is printed in foil', () => {
+  const hasFoil = (design: (typeof DESIGNS)[number]) =>
+    design
+      .draw(drawOptions('en-GB'))
+      .some(({ pieces }) => pieces.some((piece) => piece.kind === 'text' && piece.foil));
+  const sold = DESIGNS.filter(({ spotFinishes }) => spotFinishes.some((id) => id > 1));
+  expect(sold.length).toBeGreaterThan(0);
+  expect(sold.filter((design) => !hasFoil(design)).map(({ id }) => id)).toEqual([]);
+});
+
 test('every category has designs behind it, or formats to start from', async () => {
   const empty = CATEGORIES.filter(
     ({ categoryId }) => !DESIGNS.some(({ categoryIds }) => categoryIds.includes(categoryId)),
@@ -53,18 +63,44 @@ test('the home screen leads to products that exist, with pictures that can be dr
   expect(text).toContain('Fotoboeken');
 });
 
-test('a voucher lowers the prices of its products only, in the money of the country', async () => {
+test.each([
+  ['us', /olour|luminium|ersonalis|\d cm/],
+  ['br', /encomend|morada|planeador|autocolant|telemóvel/i],
+])('the home screen of /%s has none of the words of another country', async (path, foreign) => {
+  const { data } = await shop.ask(`/${path}/api/content/app/v1/create/get?lazy=1`);
+  const titles = [...JSON.stringify(data).matchAll(/"title":"([^"]+)"/g)].map(
+    ([, title]) => title!,
+  );
+  expect(titles.length).toBeGreaterThan(50);
+  expect(titles.filter((title) => foreign.test(title))).toEqual([]);
+});
+
+test('a code lowers the prices of its own products, where it beats the sale', async () => {
   const guest = await shop.guest();
   const ask = async () => {
-    const body = { categoryId: 801, productIds: [2201, 2501, 1] };
+    const body = { categoryId: 801, productIds: [2521, 2201, 1] };
     const { data } = await guest.ask('/dk/api/product/v1/price/list', body);
     return data.products.map((product: { prices: { p: number }[] }) => product.prices[0]?.p);
   };
-  const [poster, mug, ...others] = await ask();
+  const add = (code: string) => guest.ask('/api/customer/cart/v1/voucher/add', { code });
+  const [shirt, poster, ...others] = await ask();
   expect(others).toEqual([]);
-  expect(mug).toBe(priceRows(findProduct(2501)!, 'dk')[0]?.p);
-  await guest.ask('/api/customer/cart/v1/voucher/add', { code: 'WALLS30' });
-  expect(await ask()).toEqual([expect.closeTo(poster * 0.7, 0), mug]);
+  expect(shirt).toBe(priceRows(findProduct(2521)!, 'dk')[0]?.p);
+  // Everybody has the campaigns' discounts, with or without the code.
+  for (const code of ['WALLS30', 'BOOKS40']) await add(code);
+  expect(await ask()).toEqual([shirt, poster]);
+  await add('HELLO15');
+  expect(await ask()).toEqual([expect.closeTo(shirt * 0.85, 0), poster]);
+});
+
+test('a design is not sold on a shirt that is out of stock; its page opens in the same colour', async () => {
+  const query = 'encPublicDesignId=shirt-sea-sage-grey-S';
+  const { data } = await shop.ask(`/api/design/v2/abstract-product-page/get?${query}`);
+  const { designProductItems } = data.designAbstractProduct;
+  const uids = designProductItems.map(({ product }: Reply['data']) => product.productUid);
+  expect(uids).toContain('shirt_grey_M_30x40');
+  expect(uids).not.toContain('shirt_grey_S_30x40');
+  expect(data.currentProduct.product.productUid).toBe('shirt_grey_M_30x40');
 });
 
 test('a folded card comes as two printed sides, each piece with its panel', async () => {

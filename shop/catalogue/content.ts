@@ -1,58 +1,38 @@
 import type { ShopRequest } from '../types.ts';
 import { campaignFor, describeVoucher, findVoucher } from '../vouchers.ts';
-import { abstractProductOf } from './abstractProducts.ts';
+import { abstractProductOf, descriptionOf } from './abstractProducts.ts';
 import { CATEGORIES } from './categories.ts';
 import { startingDesign } from './designs/designs.ts';
 import { previewAddress } from './previews.ts';
 import {
-  CATEGORY,
+  BOOK_BINDINGS,
   describeSize,
   findProduct,
-  PHOTO_BOOKS,
   PRODUCTS,
   type Product,
   productsOfType,
+  sizeIn,
 } from './products.ts';
 import { summarizeDesign } from './summarizeDesign.ts';
 import { type Word, wordOf } from './words.ts';
 
 type Asker = Pick<ShopRequest, 'origin' | 'locale'>;
 
-const BINDINGS: Record<number, Word> = {
-  [PHOTO_BOOKS.softcover]: 'softcover',
-  [PHOTO_BOOKS.hardcover]: 'hardcover',
-  [PHOTO_BOOKS.layflat]: 'layflat',
-};
 /** Clothes, and every type that came after them. */
 const FIRST_WITH_VARIANTS = 107;
 const MUGS: Record<number, Word> = { 91: 'mug', 92: 'wrapAround' };
 
-const isBook = ({ productTypeId }: Product) => productTypeId in BINDINGS;
-
-const SAY: Partial<Record<number, Word>> = {
-  [CATEGORY.photobooks]: 'photobooksSay',
-  [CATEGORY.mugs]: 'giftSay',
-  1528: 'giftSay',
-  1529: 'giftSay',
-  [CATEGORY.canvas]: 'canvasSay',
-  318: 'posterSay',
-  1527: 'wallpaperSay',
-  1525: 'foamSay',
-  1526: 'woodSay',
-  [CATEGORY.acrylic]: 'acrylicSay',
-  [CATEGORY.metallic]: 'metallicSay',
-};
-const sayOf = ({ categoryId }: Product): Word => SAY[categoryId] ?? 'wallSay';
+const isBook = ({ productTypeId }: Product) => productTypeId in BOOK_BINDINGS;
 
 /** "Canvas print, Portrait 50 x 70 cm": by its size alone nobody knows what a print is made of. */
 function pageTitleOf(product: Product, asker: Asker): string {
-  const binding = BINDINGS[product.productTypeId];
-  if (binding) return `${wordOf(binding, asker.locale)}, ${product.size}`;
+  const binding = BOOK_BINDINGS[product.productTypeId];
+  if (binding) return `${wordOf(binding, asker.locale)}, ${sizeIn(product, asker.locale)}`;
   const title = titleOf(product, asker.locale);
   if (MUGS[product.productTypeId]) return title;
   const { name = title } = summarizeDesign(startingDesign(product).id, asker) ?? {};
   // Gifts are told apart by what is chosen on the page.
-  return sayOf(product) === 'giftSay' ? name : `${name}, ${title}`;
+  return descriptionOf(product) === 'giftSay' ? name : `${name}, ${title}`;
 }
 
 function titleOf(product: Product, locale: string): string {
@@ -73,7 +53,7 @@ export function productPage(product: Product, { origin, locale }: Asker) {
       );
   return {
     title: pageTitleOf(product, { origin, locale }),
-    description: wordOf(sayOf(product), locale),
+    description: wordOf(descriptionOf(product), locale),
     details: [
       describeSize(product, locale),
       ...(product.pagePrice ? [wordOf('morePages', locale)] : []),
@@ -98,8 +78,9 @@ const ORIENTATIONS = { square: 'Square', portrait: 'Portrait', landscape: 'Lands
 
 /** In percent, off each of the products. */
 const saleOn = (products: Product[]): number =>
-  campaignFor(products.map(({ productTypeId }) => productTypeId))?.discount ??
-  (products.length > 0 ? Math.min(...products.map(({ sale }) => sale)) : 0);
+  products.length > 0 ? Math.min(...products.map(({ sale }) => sale)) : 0;
+
+const badgeOf = ({ sale }: Product) => (sale > 0 ? `-${sale}%` : '');
 
 function catalogItem(product: Product, asker: Asker) {
   const { origin, locale } = asker;
@@ -108,7 +89,7 @@ function catalogItem(product: Product, asker: Asker) {
     name: `${product.productUid} ${ORIENTATIONS[product.shape]}`,
     title: titleOf(product, locale),
     productImageUrl: `${previewAddress(origin, design, 'medium_3d', locale)}?w=480`,
-    badgeText: saleOn([product]) > 0 ? `-${saleOn([product])}%` : '',
+    badgeText: badgeOf(product),
     product: {
       productId: product.productId,
       paperTypeId: product.paperTypeId,
@@ -120,13 +101,13 @@ function catalogItem(product: Product, asker: Asker) {
 }
 
 /** Foam, wood and their like are one product with sizes to pick from. */
-function abstractItem(productTypeId: number, product: Product, asker: Asker, title = product.size) {
+function abstractItem(productTypeId: number, product: Product, asker: Asker, title?: string) {
   const { origin, locale } = asker;
   return {
     name: `${product.productUid} ${ORIENTATIONS[product.shape]}`,
-    title,
+    title: title ?? sizeIn(product, locale),
     productImageUrl: `${previewAddress(origin, startingDesign(product), 'medium_3d', locale)}?w=480`,
-    badgeText: '',
+    badgeText: badgeOf(product),
     abstractProductLazy: {
       productTypeId,
       url: `${origin}/api/product/v2/abstract-product/get?productId=${product.productId}&locale=${locale}`,
@@ -165,7 +146,7 @@ const WITH_CHOICES: Record<string, [type: number, title: Word] | undefined> = {
   Mugs: [127, 'mugInVariants'],
   'Acrylic Prints': [131, 'acrylicInVariants'],
   'Metallic Prints': [132, 'metallicInVariants'],
-  'New Posters': [136, 'framedPosters'],
+  'New Posters': [136, 'postersInVariants'],
 };
 const ABSTRACT: [name: string, word: Word, type: number, picture: string, color: string][] = [
   ['Wood Print', 'wood', 138, 'wood-40x60', '#FAB150'],
@@ -182,17 +163,14 @@ interface Branch {
   categoryId: number;
   picture: string;
   below?: Branch[];
-  /** A code that whoever opens the category gets. */
-  voucher?: string;
 }
 
-const leaf = (
-  name: string,
-  categoryId: number,
-  picture: string,
-  below?: Branch[],
-  voucher?: string,
-): Branch => ({ name, categoryId, picture, below, voucher });
+const leaf = (name: string, categoryId: number, picture: string, below?: Branch[]): Branch => ({
+  name,
+  categoryId,
+  picture,
+  below,
+});
 
 /** Only links lead there: home opens the studio's own page. */
 const STUDIO = [
@@ -209,20 +187,20 @@ const TREES: [name: string, word: Word, picture: string, color: string, branches
     '#FAB150',
     [
       leaf('Wedding', 621, 'wedding-wreath-square-clay', [
-        leaf('All Wedding Cards', 621, 'wedding-wreath-square-clay', [], 'CARDS25'),
+        leaf('All Wedding Cards', 621, 'wedding-wreath-square-clay'),
         leaf('Wedding / Save the date', 631, 'wedding-leaves-portrait-forest'),
         leaf('Wedding / Invitations', 632, 'wedding-arch-portrait-sage', [
           leaf('With photos', 633, 'wedding-arch-portrait-sage'),
           leaf('Without photos', 634, 'wedding-leaves-portrait-forest'),
         ]),
       ]),
-      leaf('Birth & Baby', 622, 'birth-circle-square-blush', [], 'CARDS25'),
-      leaf('All Thank You Cards', 623, 'thanks-arch-portrait-sage', [], 'CARDS25'),
-      leaf('Birthday invitations', 620, 'party-terrazzo-portrait-clay', [], 'CARDS25'),
-      leaf('Kids Party Invitations', 624, 'kids-balloons-portrait-clay', [], 'CARDS25'),
-      leaf('Christmas cards', 629, 'christmas-snow-portrait-berry', [], 'CARDS25'),
-      leaf('Christening', 625, 'christening-leaves-portrait-sage', [], 'CARDS25'),
-      leaf('Graduation', 626, 'graduation-confetti-portrait-honey', [], 'CARDS25'),
+      leaf('Birth & Baby', 622, 'birth-circle-square-blush'),
+      leaf('All Thank You Cards', 623, 'thanks-arch-portrait-sage'),
+      leaf('Birthday invitations', 620, 'party-terrazzo-portrait-clay'),
+      leaf('Kids Party Invitations', 624, 'kids-balloons-portrait-clay'),
+      leaf('Christmas cards', 629, 'christmas-snow-portrait-berry'),
+      leaf('Christening', 625, 'christening-leaves-portrait-sage'),
+      leaf('Graduation', 626, 'graduation-confetti-portrait-honey'),
     ],
   ],
   [
@@ -331,14 +309,19 @@ const productsIn = (branches: Branch[]) =>
     branches.some(({ categoryId }) => categoryId === product.categoryId),
   );
 
-const voucherOf = (code: string | undefined, locale: string) => {
-  const voucher = code ? findVoucher(code) : undefined;
-  return voucher ? describeVoucher(voucher, locale) : null;
+const campaignOf = (products: Product[], locale: string) => {
+  const campaign = campaignFor(products.map(({ productTypeId }) => productTypeId));
+  return campaign ? describeVoucher(campaign, locale) : null;
 };
 
 /** An entry below that leads to the same category shows all of it. */
-function branchEntry(branch: Branch, asker: Asker, above?: Branch): unknown {
-  const { name, categoryId, picture, below = [], voucher } = branch;
+function branchEntry(
+  branch: Branch,
+  asker: Asker,
+  voucher: ReturnType<typeof campaignOf>,
+  above?: Branch,
+): unknown {
+  const { name, categoryId, picture, below = [] } = branch;
   const { locale } = asker;
   const word = CATEGORIES.find((category) => category.categoryId === categoryId)?.word as Word;
   const title = wordOf(word, locale);
@@ -351,9 +334,9 @@ function branchEntry(branch: Branch, asker: Asker, above?: Branch): unknown {
       title,
       filters: { tagFilters: [], attributeFilters: [] },
       sortBy: 1,
-      voucher: voucherOf(voucher, locale),
+      voucher,
     },
-    productItems: below.map((each) => branchEntry(each, asker, branch)),
+    productItems: below.map((each) => branchEntry(each, asker, voucher, branch)),
   };
 }
 
@@ -363,7 +346,7 @@ function promotionsFor({ origin, locale }: Asker) {
     contentType: 'appPromotion',
     name,
     text: wordOf(word, locale),
-    voucher: voucherOf(code, locale),
+    voucher: describeVoucher(findVoucher(code)!, locale),
     bannerUrl: `${origin}/s/photos/${photo}.jpg?w=1080`,
     fontStyle: { color: '#FFFFFF', colorHighlited: '#FFD58A', colorVoucher: null },
     referenceUrl: null,
@@ -387,7 +370,6 @@ export function createContent(asker: Asker) {
     landing: Landing | null,
     link?: string,
   ) => {
-    const campaign = campaignFor(products.map(({ productTypeId }) => productTypeId));
     const sale = saleOn(products);
     return {
       contentType: 'appCreateRowItem',
@@ -400,8 +382,11 @@ export function createContent(asker: Asker) {
       referenceAppLanding: landing,
       referenceDeepLink: link ? { link } : null,
       productDetails: null,
-      voucher: voucherOf(campaign?.code, locale),
-      plusVoucher: sale > 0 ? { ...voucherOf('HELLO15', locale), discount: sale + 10 } : null,
+      voucher: campaignOf(products, locale),
+      plusVoucher:
+        sale > 0
+          ? { ...describeVoucher(findVoucher('HELLO15')!, locale), discount: sale + 10 }
+          : null,
     };
   };
   const landing = (
@@ -441,7 +426,9 @@ export function createContent(asker: Asker) {
         word,
         picture,
         [],
-        branches.map((branch) => branchEntry(branch, asker)),
+        branches.map((branch) =>
+          branchEntry(branch, asker, campaignOf(productsIn(branches), locale)),
+        ),
       ),
     ),
   );
@@ -527,7 +514,7 @@ export function createContent(asker: Asker) {
       'studio',
       'art-lake-173-30',
       [],
-      STUDIO.map((branch) => branchEntry(branch, asker)),
+      STUDIO.map((branch) => branchEntry(branch, asker, campaignOf(productsIn(STUDIO), locale))),
     ),
   );
   const [books, canvas, posters, mugs, acrylic, metallic] = catalogs as [

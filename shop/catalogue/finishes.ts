@@ -33,4 +33,4 @@ export const finishRows = (
   card: Product,
   country: string,
   vouchers: Voucher[],
-): PriceRow[] => priceRows({ ...card, price: FINISHES[finish].price, sale: 0 }, country, vouchers);
+): PriceRow[] => priceRows({ ...card, price: FINISHES[finish].price }, country, vouchers);

@@ -2,7 +2,7 @@ import { ShopError } from '../types.ts';
 import { GROUPS } from './categories.ts';
 import type { Design } from './designs/designs.ts';
 import { familiesIn } from './listings.ts';
-import { describeVariant } from './products.ts';
+import { describeVariant, sizeIn } from './products.ts';
 import { type Word, wordOf } from './words.ts';
 
 interface Option {
@@ -61,7 +61,7 @@ const FILTERS: Filter[] = [
     return size ? { value: size, name: size } : undefined;
   }),
   attribute('PaperFormat', 'size', 'BlockValueOption', ({ scene, product }, locale) => {
-    const name = product.options ? describeVariant(product, locale) : product.size;
+    const name = product.options ? describeVariant(product, locale) : sizeIn(product, locale);
     return scene === 'shirt' ? undefined : { value: String(product.paperFormatId), name };
   }),
   tag('style', 'styles'),

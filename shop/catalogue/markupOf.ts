@@ -10,6 +10,7 @@ export interface StyledText {
   lineHeight: number;
   bold?: boolean;
   italic?: boolean;
+  underline?: boolean;
 }
 
 const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
@@ -26,10 +27,12 @@ export function markupOf({
   lineHeight,
   bold,
   italic,
+  underline,
 }: StyledText): string {
   const type = `font-family: ${font}, Arial; font-size: ${size}pt; color: ${color}`;
   const lines = text.split('\n').map((line) => {
     let words = `<span style="${type}; line-height: ${lineHeight}%">${escapeText(line)}</span>`;
+    if (underline) words = `<u>${words}</u>`;
     if (italic) words = `<em>${words}</em>`;
     if (bold) words = `<strong>${words}</strong>`;
     return `<p style="text-align: ${align}">${words}</p>`;

@@ -1,5 +1,5 @@
 import { countryOf } from '../countries.ts';
-import type { Voucher } from '../vouchers.ts';
+import { campaignFor, type Voucher } from '../vouchers.ts';
 import { type Word, wordOf } from './words.ts';
 
 export type Shape = 'square' | 'portrait' | 'landscape';
@@ -24,13 +24,14 @@ export interface Product {
   /** One more page of a book, when there are more than `minPages`. */
   pagePrice?: number;
   minPages?: number;
-  /** Percent that everybody gets off just now. */
+  /** How many prints or labels are sold as one item. */
+  pieces?: number;
+  /** The percentage that everybody gets off at the moment, with or without a code. */
   sale: number;
   /** What its variants differ in, beside their size: attributes with their values. */
   options?: Record<string, Word>;
 }
 
-export const PHOTO_BOOKS = { softcover: 79, hardcover: 80, layflat: 106 };
 export const CATEGORY = { photobooks: 801, canvas: 805, mugs: 806, acrylic: 1523, metallic: 1524 };
 
 const products: Product[] = [];
@@ -47,6 +48,7 @@ interface Family {
   sale?: number;
   pagePrice?: number;
   minPages?: number;
+  pieces?: number;
   options?: Product['options'];
 }
 
@@ -79,15 +81,16 @@ function add(family: Family, sizes: Size[]): void {
       foldedArea: family.foldedArea ?? 0,
       price,
       ...(family.pagePrice && { pagePrice: family.pagePrice, minPages: family.minPages }),
-      sale: family.sale ?? 0,
+      ...(family.pieces && { pieces: family.pieces }),
+      sale: campaignFor([family.productTypeId])?.discount ?? family.sale ?? 0,
       ...(family.options && { options: family.options }),
     });
   }
 }
 
-const book = { categoryId: CATEGORY.photobooks, sale: 20 };
+const book = { categoryId: CATEGORY.photobooks };
 add(
-  { ...book, first: 2001, uid: 'photobook_soft', productTypeId: 79, pagePrice: 0.6, minPages: 24 },
+  { ...book, first: 2001, uid: 'photobook_soft', productTypeId: 79, pagePrice: 0.6, minPages: 30 },
   [
     [122, 140, 140, 14.95],
     [110, 200, 200, 24.95],
@@ -101,7 +104,7 @@ add(
     uid: 'photobook_hard',
     productTypeId: 80,
     pagePrice: 0.9,
-    minPages: 24,
+    minPages: 30,
     paperTypeId: 2,
   },
   [
@@ -144,7 +147,7 @@ const WALL: Size[] = [
 const wall = (factor: number): Size[] =>
   WALL.map(([format, w, h, price]) => [format, w, h, Math.round(price * factor) - 0.05]);
 
-const canvas = { categoryId: CATEGORY.canvas, bleed: 5, sale: 25 };
+const canvas = { categoryId: CATEGORY.canvas, bleed: 5 };
 add({ ...canvas, first: 2101, uid: 'canvas_slim', productTypeId: 88, foldedArea: 20 }, wall(1));
 add(
   { ...canvas, first: 2121, uid: 'canvas_premium', productTypeId: 89, foldedArea: 40 },
@@ -154,7 +157,7 @@ add({ ...canvas, first: 2141, uid: 'canvas_medium', productTypeId: 90, foldedAre
 add({ ...canvas, first: 2161, uid: 'canvas_wallart', productTypeId: 130, foldedArea: 20 }, wall(1));
 const poster = { categoryId: 318, paperTypeId: 4 };
 add({ ...poster, first: 2201, uid: 'poster', productTypeId: 54 }, wall(0.35));
-add({ ...poster, first: 2221, uid: 'poster_wallart', productTypeId: 136 }, wall(0.4));
+add({ ...poster, first: 2221, uid: 'poster_wallart', productTypeId: 136 }, wall(0.35));
 add({ first: 2301, uid: 'acrylic', productTypeId: 104, categoryId: CATEGORY.acrylic }, wall(1.6));
 add(
   { first: 2321, uid: 'acrylic_wallart', productTypeId: 131, categoryId: CATEGORY.acrylic },
@@ -194,15 +197,19 @@ for (const [i, [uid, paper, price]] of (
 }
 
 const mug = { categoryId: CATEGORY.mugs, bleed: 2, sale: 15 };
-add({ ...mug, first: 2501, uid: 'mug_simple', productTypeId: 91 }, [[132, 200, 90, 12.95]]);
-add({ ...mug, first: 2502, uid: 'mug_wrap', productTypeId: 92 }, [[133, 210, 95, 14.95]]);
-add({ ...mug, first: 2503, uid: 'mug_simple', productTypeId: 91 }, [[134, 220, 99, 16.95]]);
-add({ ...mug, first: 2504, uid: 'mug_wrap', productTypeId: 92 }, [[135, 231, 104.5, 18.95]]);
+for (const [first, BmMugSize, simple, wrap] of [
+  [2501, 'mug11', [132, 200, 90, 12.95], [133, 210, 95, 14.95]],
+  [2503, 'mug15', [134, 220, 99, 16.95], [135, 231, 104.5, 18.95]],
+] satisfies [number, Word, Size, Size][]) {
+  add({ ...mug, first, uid: 'mug_simple', productTypeId: 91, options: { BmMugSize } }, [simple]);
+  const options = { BmMugSize, BmMugPrintArea: 'wrap-around' } as const;
+  add({ ...mug, first: first + 1, uid: 'mug_wrap', productTypeId: 92, options }, [wrap]);
+}
 /** Photo mugs with a picture on one side or all around. */
 for (const [i, [size, width, height, price]] of (
   [
-    ['mug11', 200, 90, 13.95],
-    ['mug15', 230, 105, 17.95],
+    ['mug11', 200, 90, 12.95],
+    ['mug15', 230, 105, 16.95],
   ] as const
 ).entries()) {
   for (const [j, area] of (
@@ -270,31 +277,31 @@ const CARD_SIZES: Size[] = [
   [41, 178, 127, 1.95],
   [42, 140, 140, 1.95],
 ];
-for (const [i, [uid, productTypeId, categoryId, sale]] of (
+for (const [i, [uid, productTypeId, categoryId]] of (
   [
     ['invitation', 4, 620],
-    ['greeting', 5, 629, 15],
-    ['thanks', 27, 623, 20],
+    ['greeting', 5, 629],
+    ['thanks', 27, 623],
     ['wedding', 10, 621],
     ['baptism', 73, 625],
     ['announcement', 75, 622],
   ] as const
 ).entries()) {
-  add({ ...card, first: 2701 + 10 * i, uid, productTypeId, categoryId, sale }, CARD_SIZES);
+  add({ ...card, first: 2701 + 10 * i, uid, productTypeId, categoryId }, CARD_SIZES);
 }
 
 /** A newborn is as tall on it as it was: no smaller paper has room for that. */
 add({ first: 2802, uid: 'birth_poster', productTypeId: 96, categoryId: 1421, paperTypeId: 4 }, [
   [30, 500, 700, 29.95],
 ]);
-/** Sold in sets. */
-add({ first: 2803, uid: 'photo_prints', productTypeId: 45, categoryId: 1801, paperTypeId: 4 }, [
+const set = { paperTypeId: 4 };
+add({ ...set, first: 2803, uid: 'photo_prints', productTypeId: 45, categoryId: 1801, pieces: 24 }, [
   [110, 200, 200, 9.95],
 ]);
-/** To stick on envelopes; sold in sheets of a dozen. */
-add({ first: 2804, uid: 'address_labels', productTypeId: 31, categoryId: 1802, paperTypeId: 4 }, [
-  [111, 70, 36, 7.95],
-]);
+add(
+  { ...set, first: 2804, uid: 'address_labels', productTypeId: 31, categoryId: 1802, pieces: 12 },
+  [[111, 70, 36, 7.95]],
+);
 add({ first: 2805, uid: 'colouring_soft', productTypeId: 102, categoryId: 1701 }, [
   [9, 210, 297, 11.95],
 ]);
@@ -318,9 +325,8 @@ add(
     productTypeId: 173,
     categoryId: 2950,
     paperTypeId: 4,
-    sale: 20,
   },
-  wall(0.5),
+  wall(0.45),
 );
 add(
   {
@@ -330,9 +336,8 @@ add(
     categoryId: 2951,
     bleed: 5,
     foldedArea: 20,
-    sale: 20,
   },
-  wall(1.1),
+  wall(1),
 );
 add(
   {
@@ -341,7 +346,6 @@ add(
     productTypeId: STUDIO_WALLPAPER,
     categoryId: 2952,
     bleed: 20,
-    sale: 20,
   },
   [[602, 3000, 2500, 26.95]],
 );
@@ -408,28 +412,74 @@ export function productOf(productTypeId: number, paperFormatId: number): Product
 export const productsOfType = (...productTypeIds: number[]): Product[] =>
   products.filter(({ productTypeId }) => productTypeIds.includes(productTypeId));
 
-/** How the notebooks are held together. */
-const BINDINGS: Partial<Record<number, Word>> = { 97: 'softcover', 98: 'spiral' };
+/** How photo books are bound. */
+export const BOOK_BINDINGS: Partial<Record<number, Word>> = {
+  79: 'softcover',
+  80: 'hardcover',
+  106: 'layflat',
+};
+const NOTEBOOK_BINDINGS: Partial<Record<number, Word>> = {
+  97: 'softcover',
+  98: 'spiral',
+  102: 'softcover',
+  103: 'spiral',
+};
+/** What the shop's ready-made art is printed on. */
+export const ART_MATERIALS: Partial<Record<number, Word>> = {
+  84: 'poster',
+  173: 'poster',
+  130: 'canvasCloth',
+  174: 'canvasCloth',
+  131: 'acrylicGlass',
+  132: 'aluminium',
+  176: 'wallpaper',
+  108: 'ownShirt',
+  178: 'ownCase',
+};
 
-/** "Square 20 x 20 cm". */
-export function describeSize({ shape, size, productTypeId }: Product, locale: string): string {
-  const binding = BINDINGS[productTypeId];
-  return `${wordOf(shape, locale)} ${size}${binding ? `, ${wordOf(binding, locale)}` : ''}`;
+/** "30 x 40 cm", or "11.8 x 15.7 in" for customers in the United States. */
+export const sizeIn = ({ size }: Pick<Product, 'size'>, locale: string): string =>
+  locale === 'en-US'
+    ? size
+        .replace(/[\d.]+/g, (cm) => String(Math.round(Number(cm) / 0.254) / 10))
+        .replace('cm', 'in')
+    : size;
+
+/** "Square 20 x 20 cm", "Landscape 7 x 4 cm, set of 12". */
+export const describeFormat = (
+  { shape, size, pieces }: Pick<Product, 'shape' | 'size' | 'pieces'>,
+  locale: string,
+): string =>
+  `${wordOf(shape, locale)} ${sizeIn({ size }, locale)}${pieces ? `, ${wordOf('setOf', locale).replace('{count}', String(pieces))}` : ''}`;
+
+/** The format, and the binding of a notebook. */
+export function describeSize(product: Product, locale: string): string {
+  const binding = NOTEBOOK_BINDINGS[product.productTypeId];
+  return describeFormat(product, locale) + (binding ? `, ${wordOf(binding, locale)}` : '');
 }
 
 /**
- * What tells a thing from the others of its kind: "Navy blue, M" of a shirt, "Up to 6.1 inch, Slim" of a
- * phone case, else its size.
+ * Tells a product from all others of its name: "Navy blue, M" for a shirt, "Up to 6.1 inch, Slim" for a
+ * phone case, "Portrait 30 x 40 cm, Canvas, Thickness 2 cm" for art.
  */
 export function describeVariant(product: Product, locale: string): string {
-  const { options, productTypeId } = product;
-  if (options && productTypeId !== WALLPAPER) {
-    return Object.values(options)
-      .map((option) => wordOf(option, locale))
-      .join(', ');
+  const { options = {}, productTypeId, foldedArea } = product;
+  const say = (word: Word) => wordOf(word, locale);
+  const chosen = Object.values(options).map(say);
+  if (isShirt(product)) {
+    const [, color, size] = product.productUid.split('_') as [string, ShirtColor, string];
+    return `${say(color)}, ${size}`;
   }
-  const [, color, size] = product.productUid.split('_') as [string, ShirtColor, string];
-  return isShirt(product) ? `${wordOf(color, locale)}, ${size}` : describeSize(product, locale);
+  if (chosen.length > 0 && !isSoldByArea(product)) return chosen.join(', ');
+  const material = BOOK_BINDINGS[productTypeId] ?? ART_MATERIALS[productTypeId];
+  return [
+    describeSize(product, locale),
+    ...chosen,
+    ...(material ? [say(material)] : []),
+    ...(foldedArea
+      ? [`${say('thickness')} ${sizeIn({ size: `${centimetres(foldedArea)} cm` }, locale)}`]
+      : []),
+  ].join(', ');
 }
 
 /** The server's name of each product type's family. */

@@ -26,6 +26,7 @@ import {
 import { fitsChosen, listFilterGroups, readChosen } from './listFilters.ts';
 import { familiesIn, familyOf, listDesign, listFamilies, lookingDifferent } from './listings.ts';
 import {
+  describeFormat,
   describeSize,
   findProduct,
   isCard,
@@ -36,6 +37,7 @@ import {
   priceRows,
   productsOfType,
   shareOf,
+  sizeIn,
 } from './products.ts';
 import { listStationery } from './stationery.ts';
 import { studioDesign, studioPage } from './studio.ts';
@@ -135,8 +137,8 @@ function getPaperFormats({ locale }: ShopRequest) {
   const sizes = new Map(PRODUCTS.map((product) => [product.paperFormatId, product]));
   const paperFormats = [...sizes.values()].map((product) => ({
     paperFormatId: product.paperFormatId,
-    name: describeSize(product, locale),
-    formattedName: product.size,
+    name: describeFormat(product, locale),
+    formattedName: sizeIn(product, locale),
     width: product.width,
     height: product.height,
     icon: `/s/art/${SIGNS[product.shape]}/3a3a38/48x48.png`,

@@ -2,7 +2,7 @@ import type { DesignSummary, ShopRequest } from '../types.ts';
 import { type Design, findDesign } from './designs/designs.ts';
 import { orientationOf } from './getPublicDesign.ts';
 import { previewAddress } from './previews.ts';
-import { describeSize } from './products.ts';
+import { describeVariant } from './products.ts';
 import { type Word, wordOf } from './words.ts';
 
 /** Designs that hold nothing but the customer's photos have no name of their own. */
@@ -16,8 +16,10 @@ const OWN: [Word, number[]][] = [
   ['ownWood', [138]],
   ['ownFoam', [137]],
   ['ownCase', [178]],
-  ['ownShirt', [108, 109]],
+  ['ownShirt', [108]],
+  ['organicShirt', [109]],
   ['wallpaper', [177]],
+  ['photoPrints', [45]],
 ];
 
 function nameOf({ name, product }: Design, locale: string): string {
@@ -40,7 +42,7 @@ export function summarizeDesign(
     productUid: product.productUid,
     productTypeId: product.productTypeId,
     name: nameOf(design, locale),
-    description: describeSize(product, locale),
+    description: describeVariant(product, locale),
     previewUrl: previewAddress(origin, design, 'preview_page', locale),
     thumbnailUrl: previewAddress(origin, design, 'medium_3d', locale),
     orientationId: orientationOf(design),

@@ -101,7 +101,7 @@ const ROWS = {
   printedCases:
     'Phone cases with a design|Telefoonhoesjes met dessin|Coques à motif|Handyhüllen mit Motiv|Fundas con diseño|Cover con motivo|Capas com desenho|Mobilcovers med motiv|Mobilskal med motiv|Mobildeksler med motiv|Etui z motywem|Obaly s motivem',
   artPrints:
-    'Art for your wall|Kunst voor je muur|L’art sur vos murs|Kunst für die Wand|Arte para tu pared|Arte per le pareti|Arte para a sua parede|Kunst til væggen|Konst för väggen|Kunst til veggen|Sztuka na ścianę|Umění na zeď',
+    'Art on canvas, acrylic and aluminium|Kunst op canvas, plexiglas en aluminium|Art sur toile, verre acrylique et aluminium|Kunst auf Leinwand, Acrylglas und Aluminium|Arte en lienzo, metacrilato y aluminio|Arte su tela, plexiglass e alluminio|Arte em tela, acrílico e alumínio|Kunst på lærred, akryl og aluminium|Konst på canvas, akrylglas och aluminium|Kunst på lerret, akryl og aluminium|Sztuka na płótnie, akrylu i aluminium|Umění na plátně, akrylu a hliníku',
   studio:
     'Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection|Studio Selection',
   frames: 'Frames|Lijsten|Cadres|Rahmen|Marcos|Cornici|Molduras|Rammer|Ramar|Rammer|Ramki|Rámečky',
@@ -184,6 +184,21 @@ const ROWS = {
     'Hardcover|Harde kaft|Couverture rigide|Hardcover|Tapa dura|Copertina rigida|Capa dura|Hardcover|Hårt omslag|Hardt omslag|Twarda oprawa|Pevná vazba',
   layflat:
     'Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat|Layflat',
+  setOf:
+    'set of {count}|set van {count}|lot de {count}|{count}er-Set|juego de {count}|set da {count}|conjunto de {count}|sæt med {count}|set om {count}|sett med {count}|zestaw {count} szt.|sada {count} ks',
+  pages:
+    '{count} pages|{count} pagina’s|{count} pages|{count} Seiten|{count} páginas|{count} pagine|{count} páginas|{count} sider|{count} sidor|{count} sider|{count} stron|{count} stran',
+  lined:
+    'Lined|Gelinieerd|Ligné|Liniert|Rayado|A righe|Pautado|Linjeret|Linjerat|Linjert|W linie|Linkovaný',
+  dotted:
+    'Dotted|Gestippeld|À points|Gepunktet|Punteado|Puntinato|Pontilhado|Prikket|Prickat|Prikket|W kropki|Tečkovaný',
+  plain: 'Plain|Blanco|Uni|Blanko|Liso|Bianco|Liso|Blank|Olinjerat|Blank|Gładki|Čistý',
+  poster: 'Poster|Poster|Affiche|Poster|Póster|Poster|Póster|Plakat|Affisch|Plakat|Plakat|Plakát',
+  canvasCloth: 'Canvas|Canvas|Toile|Leinwand|Lienzo|Tela|Tela|Lærred|Canvas|Lerret|Płótno|Plátno',
+  acrylicGlass:
+    'Acrylic glass|Plexiglas|Verre acrylique|Acrylglas|Metacrilato|Plexiglass|Acrílico|Akrylglas|Akrylglas|Akrylglass|Szkło akrylowe|Akrylové sklo',
+  aluminium:
+    'Aluminium|Aluminium|Aluminium|Aluminium|Aluminio|Alluminio|Alumínio|Aluminium|Aluminium|Aluminium|Aluminium|Hliník',
   wrapAround:
     'Mug with a picture all around|Mok met foto rondom|Tasse photo panoramique|Tasse mit Rundumdruck|Taza con foto envolvente|Tazza con foto panoramica|Caneca com foto a toda a volta|Krus med billede hele vejen rundt|Mugg med bild runt om|Kopp med bilde rundt|Kubek ze zdjęciem dookoła|Hrnek s fotkou dokola',
   canvasInVariants:
@@ -194,8 +209,8 @@ const ROWS = {
     'Aluminium in every size|Aluminium in elk formaat|Aluminium dans tous les formats|Aluminium in jeder Größe|Aluminio en todos los tamaños|Alluminio in ogni formato|Alumínio em todos os tamanhos|Aluminium i alle størrelser|Aluminium i alla storlekar|Aluminium i alle størrelser|Aluminium w każdym rozmiarze|Hliník ve všech velikostech',
   mugInVariants:
     'Mug with photos and drawings|Mok met foto’s en tekeningen|Tasse avec photos et dessins|Tasse mit Fotos und Zeichnungen|Taza con fotos y dibujos|Tazza con foto e disegni|Caneca com fotos e desenhos|Krus med billeder og tegninger|Mugg med bilder och teckningar|Kopp med bilder og tegninger|Kubek ze zdjęciami i rysunkami|Hrnek s fotkami a kresbami',
-  framedPosters:
-    'Posters with a frame|Posters met lijst|Affiches encadrées|Poster mit Rahmen|Pósteres con marco|Poster con cornice|Pósteres com moldura|Plakater med ramme|Affischer med ram|Plakater med ramme|Plakaty w ramie|Plakáty s rámem',
+  postersInVariants:
+    'Posters in every size|Posters in elk formaat|Affiches dans tous les formats|Poster in jeder Größe|Pósteres en todos los tamaños|Poster in ogni formato|Pósteres em todos os tamanhos|Plakater i alle størrelser|Affischer i alla storlekar|Plakater i alle størrelser|Plakaty we wszystkich rozmiarach|Plakáty ve všech velikostech',
   mug: 'Photo mug|Fotomok|Tasse photo|Fototasse|Taza con foto|Tazza con foto|Caneca com foto|Fotokrus|Fotomugg|Fotokopp|Kubek ze zdjęciem|Hrnek s fotkou',
   styles: 'Styles|Stijlen|Styles|Stile|Estilos|Stili|Estilos|Stil|Stil|Stil|Style|Styly',
   orientation:
@@ -296,9 +311,9 @@ const ROWS = {
   foamSay:
     'Your photo on a light foam board, matt and easy to hang.|Je foto op een lichte foamplaat, mat en zo opgehangen.|Votre photo sur un panneau de mousse léger, mat et facile à accrocher.|Ihr Foto auf einer leichten Hartschaumplatte, matt und schnell aufgehängt.|Tu foto sobre un panel de espuma ligero, mate y fácil de colgar.|La tua foto su un pannello di schiuma leggero, opaco e facile da appendere.|A sua foto num painel de espuma leve, mate e fácil de pendurar.|Dit billede på en let skumplade, mat og nem at hænge op.|Din bild på en lätt skumskiva, matt och enkel att hänga upp.|Bildet ditt på en lett skumplate, matt og enkel å henge opp.|Twoje zdjęcie na lekkiej płycie piankowej, matowe i łatwe do powieszenia.|Vaše fotka na lehké pěnové desce, matná a snadno se pověsí.',
   metallicSay:
-    'Your photo on a thin sheet of aluminium, with a soft shine.|Je foto op een dunne plaat aluminium, met een zachte glans.|Votre photo sur une fine plaque d’aluminium, au doux éclat.|Ihr Foto auf einer dünnen Aluminiumplatte, mit sanftem Glanz.|Tu foto sobre una fina lámina de aluminio, con un brillo suave.|La tua foto su una sottile lastra di alluminio, dalla lucentezza morbida.|A sua foto numa folha fina de alumínio, com um brilho suave.|Dit billede på en tynd aluminiumsplade med en blød glans.|Din bild på en tunn aluminiumskiva med mjuk lyster.|Bildet ditt på en tynn aluminiumsplate med en myk glans.|Twoje zdjęcie na cienkiej płycie aluminiowej, z delikatnym połyskiem.|Vaše fotka na tenké hliníkové desce, s jemným leskem.',
+    'On a thin sheet of aluminium, with a soft shine.|Op een dunne plaat aluminium, met een zachte glans.|Sur une fine plaque d’aluminium, au doux éclat.|Auf einer dünnen Aluminiumplatte, mit sanftem Glanz.|Sobre una fina lámina de aluminio, con un brillo suave.|Su una sottile lastra di alluminio, dalla lucentezza morbida.|Numa folha fina de alumínio, com um brilho suave.|På en tynd aluminiumsplade med en blød glans.|På en tunn aluminiumskiva med mjuk lyster.|På en tynn aluminiumsplate med en myk glans.|Na cienkiej płycie aluminiowej, z delikatnym połyskiem.|Na tenké hliníkové desce, s jemným leskem.',
   acrylicSay:
-    'Your photo behind clear acrylic glass, with bright colours and depth.|Je foto achter helder acrylglas, met heldere kleuren en diepte.|Votre photo sous un verre acrylique transparent, aux couleurs vives et profondes.|Ihr Foto hinter klarem Acrylglas, mit leuchtenden Farben und Tiefe.|Tu foto tras un cristal acrílico transparente, con colores vivos y profundidad.|La tua foto dietro un vetro acrilico trasparente, con colori vivi e profondità.|A sua foto atrás de vidro acrílico transparente, com cores vivas e profundidade.|Dit billede bag klart akrylglas med lysende farver og dybde.|Din bild bakom klart akrylglas, med lysande färger och djup.|Bildet ditt bak klart akrylglass, med klare farger og dybde.|Twoje zdjęcie za przejrzystym szkłem akrylowym, z żywymi kolorami i głębią.|Vaše fotka za čirým akrylovým sklem, se zářivými barvami a hloubkou.',
+    'Behind clear acrylic glass, with bright colours and depth.|Achter helder acrylglas, met heldere kleuren en diepte.|Sous un verre acrylique transparent, aux couleurs vives et profondes.|Hinter klarem Acrylglas, mit leuchtenden Farben und Tiefe.|Tras un cristal acrílico transparente, con colores vivos y profundidad.|Dietro un vetro acrilico trasparente, con colori vivi e profondità.|Atrás de vidro acrílico transparente, com cores vivas e profundidade.|Bag klart akrylglas med lysende farver og dybde.|Bakom klart akrylglas, med lysande färger och djup.|Bak klart akrylglass, med klare farger og dybde.|Za przejrzystym szkłem akrylowym, z żywymi kolorami i głębią.|Za čirým akrylovým sklem, se zářivými barvami a hloubkou.',
   woodSay:
     'Your photo printed on real wood: the grain shows through, and no two are alike.|Je foto gedrukt op echt hout: de nerf schijnt erdoor, en geen twee zijn gelijk.|Votre photo imprimée sur du vrai bois : le veinage transparaît, et chaque pièce est unique.|Ihr Foto auf echtem Holz: Die Maserung scheint durch, und jedes Stück ist anders.|Tu foto impresa en madera auténtica: se ve la veta, y no hay dos iguales.|La tua foto stampata su vero legno: si vedono le venature, e ogni pezzo è unico.|A sua foto impressa em madeira verdadeira: vê-se o veio, e não há duas iguais.|Dit billede trykt på ægte træ: årerne skinner igennem, og ikke to er ens.|Din bild tryckt på äkta trä: ådringen lyser igenom, och ingen är den andra lik.|Bildet ditt trykt på ekte tre: årene skinner gjennom, og ingen er like.|Twoje zdjęcie wydrukowane na prawdziwym drewnie: widać słoje i każde jest inne.|Vaše fotka na pravém dřevě: prosvítá kresba dřeva a každý kus je jiný.',
   wallSay:
@@ -351,6 +366,33 @@ const REGIONAL: Record<string, [usual: RegExp, there: string][] | undefined> = {
     [/Capa(s?) de telemóvel/g, 'Capinha$1 de celular'],
     [/Telemóvel/g, 'Celular'],
     [/óster/g, 'ôster'],
+    [/A morada está errada/, 'O endereço está errado'],
+    [/A morada já não pode ser alterada/, 'O endereço não pode mais ser alterado'],
+    [/morada/g, 'endereço'],
+    [/Feito por encomenda/, 'Feito sob medida'],
+    [/Esta encomenda já está impressa/, 'Este pedido já está impresso'],
+    [/Encomendei/, 'Fiz o pedido'],
+    [/Não encomendo vezes suficientes/, 'Não faço pedidos com frequência'],
+    [/todas as encomendas/, 'todos os pedidos'],
+    [/Uma encomenda/, 'Um pedido'],
+    [/A minha encomenda/, 'O meu pedido'],
+    [/A sua encomenda/, 'O seu pedido'],
+    [/esta encomenda/, 'este pedido'],
+    [/a encomenda na aplicação/, 'o pedido no aplicativo'],
+    [/encomenda/g, 'pedido'],
+    [/Encomenda/g, 'Pedido'],
+    [/Planeador/, 'Planejador'],
+    [/Autocolante/, 'Adesivo'],
+    [/Poupança/, 'Economia'],
+    [/Poupe/, 'Economize'],
+    [/IVA de/, 'Impostos de'],
+  ],
+  'en-US': [
+    [/(ol|av|ab)our/g, '$1or'],
+    [/luminium/g, 'luminum'],
+    [/Grey/g, 'Gray'],
+    [/ersonalis/g, 'ersonaliz'],
+    [/5 cm/, '2 inches'],
   ],
   'es-CL': [
     [/móvil/g, 'celular'],

@@ -36,7 +36,10 @@ test.each(['de', 'se', 'cl'])(
 test('the code of the members’ sale counts while the membership is in the basket', async () => {
   const ask = await anna('may-join');
   const cart = '/gb/api/customer/cart/v1';
-  await ask(`${cart}/public-design/add`, { encPublicDesignId: 'art-lake-84-125', quantity: 1 });
+  await ask(`${cart}/public-design/add`, {
+    encPublicDesignId: 'shirt-sea-sage-white-M',
+    quantity: 1,
+  });
   const total = async () => {
     const { data } = await ask(`${cart}/get`);
     return data.carts[0].items[0].price.price as number;

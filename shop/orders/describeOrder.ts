@@ -1,6 +1,6 @@
-import { COVER_PAGES, cents, nameToday } from '../cart/cartItems.ts';
+import { COVER_PAGES, cents, describeContent, nameToday } from '../cart/cartItems.ts';
 import { MADE_ELSEWHERE } from '../cart/getCart.ts';
-import { findProduct, isCard } from '../catalogue/products.ts';
+import { BOOK_BINDINGS, findProduct, isCard, productOf, sizeIn } from '../catalogue/products.ts';
 import { wordOf } from '../catalogue/words.ts';
 import { DURATIONS } from '../delivery/lastOrderDates.ts';
 import type { DesignRow } from '../designs/designs.ts';
@@ -27,6 +27,18 @@ const NOTEBOOK_PAGES = 120;
 
 /** Pixels on the shorter side; from fewer the shop prints, but promises nothing. */
 const FINE = 500;
+
+/** What was bought, as the basket described it, with the foil, paper and envelope of a card. */
+function describeOrdered(request: ShopRequest, item: OrderedItem, design: DesignRow | undefined) {
+  const product = findProduct(item.productId);
+  // The catalogue may have dropped the product since, and the customer may have deleted the design.
+  const isGone = !product || (item.customerDesignId && !design);
+  const parts: Part[] = item.childItems.filter((part) => !isOwnLine(part));
+  return [
+    isGone ? item.description : describeContent(product, design, request.locale),
+    ...parts.map((part) => nameToday(part, request)),
+  ].join(', ');
+}
 
 function describeItem(request: ShopRequest, item: OrderedItem) {
   const { db, origin } = request;
@@ -55,8 +67,7 @@ function describeItem(request: ShopRequest, item: OrderedItem) {
     name,
     productTypeName: name,
     paperFormatId: product?.paperFormatId,
-    paperSizeFormatted:
-      'paperSizeFormatted' in item ? item.paperSizeFormatted : (product?.size ?? description),
+    paperSizeFormatted: describeOrdered(request, item, design),
     itemPrice: { price: sum('price'), priceInitial: sum('priceInitial') },
     totalPrice: sum('price'),
     totalpages: item.productTypeId === LAYFLAT ? pages + COVER_PAGES : pages,
@@ -111,6 +122,15 @@ function statusOf(request: ShopRequest, order: Order): string {
   return isActive(membershipOf(request.db, customerIdOf(request))) ? 'active' : 'inactive';
 }
 
+/** The app names the binding and the pages of photo books by itself. */
+const withoutBinding = (item: ReturnType<typeof describeItems>[number], locale: string) =>
+  BOOK_BINDINGS[item.productTypeId] && item.paperFormatId
+    ? {
+        ...item,
+        paperSizeFormatted: sizeIn(productOf(item.productTypeId, item.paperFormatId), locale),
+      }
+    : item;
+
 export const summarizeOrder = (request: ShopRequest, order: Order) => ({
   orderId: order.orderId,
   productionStatus: statusOf(request, order),
@@ -118,7 +138,7 @@ export const summarizeOrder = (request: ShopRequest, order: Order) => ({
   currencyId: order.currencyId,
   totalPrice: order.totals.total,
   shipmentAddress: hasProducts(order) ? order.shipmentAddress : undefined,
-  items: describeItems(request, order),
+  items: describeItems(request, order).map((item) => withoutBinding(item, request.locale)),
 });
 
 const EXPRESS = 2;

@@ -69,6 +69,25 @@ test('a long text is posted and then drawn where the answer says, in foil when a
   expect(await look(`/preview/compose/texture?${foil}`)).toEqual(text);
 });
 
+test('a canvas that began upright and is made across hangs across on its wall', async () => {
+  const guest = await shop.guest();
+  const { data: across } = await shop.ask(
+    '/api/design/v3/get-by-product-uid?productUid=canvas_wallart_40x30',
+  );
+  const drawScene = async (encPublicDesignId?: string) => {
+    const { data: saved } = await guest.ask('/api/customer/design/v3/add', {
+      encPublicDesignId,
+      structure: across.designStructure,
+    });
+    const response = await fetch(
+      `${shop.address()}/s/designs/${saved.encryptedDesignId}/scene.jpg?template=${encPublicDesignId}`,
+    );
+    expect(response.status).toBe(200);
+    return Buffer.from(await response.arrayBuffer()).toString('base64');
+  };
+  expect((await drawScene('canvas-wallart-30x40')) === (await drawScene())).toBe(true);
+});
+
 test('a saved design is shown as it was saved, to whoever has its address', async () => {
   const guest = await shop.guest();
   const template = await shop.ask(

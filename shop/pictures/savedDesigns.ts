@@ -58,9 +58,9 @@ const getSaved =
     const width = widthOf(query, 640);
     const finish = Number(JSON.parse(design.details).spotFinishId);
     const frame = findProduct(Number(query.get('product')));
-    // Designs from photos alone know no template.
+    // The template that a design began with may have another shape.
     const own = soldWith(design).product;
-    const plain = findTemplate(design.encPublicDesignId ?? '') ?? (own && startingDesign(own));
+    const plain = own ? startingDesign(own) : findTemplate(design.encPublicDesignId ?? '');
     const template = frame ? startingDesign(frame) : plain;
     const isBack = query.has('back');
     // Photos may arrive after the design was saved.

@@ -18,5 +18,7 @@ test('every design gets others beside it, and never itself', async () => {
     const { data } = await shop.ask('/de/api/recommendation/v1/list', body);
     expect(data.items.length).toBeGreaterThan(2);
     expect(data.items).not.toContainEqual(expect.objectContaining({ designId: design.id }));
+    const names = new Set(data.items.map(({ name }: { name: string }) => name));
+    expect(names.size === 1 && names.has(design.name)).toBe(slotName === 'also_available_on');
   }
 });

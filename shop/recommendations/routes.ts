@@ -20,9 +20,9 @@ const SLOTS: Record<string, Recommending> = {
   popular_in_category: (design) => (other) =>
     other.number % 7 === 0 && isSameCategory(design)(other),
   also_available_on:
-    ({ palette, product, readyMade }) =>
+    ({ name, product, readyMade }) =>
     (other) =>
-      other.palette === palette &&
+      other.name === name &&
       other.readyMade === readyMade &&
       other.product.productTypeId !== product.productTypeId,
   livecontentStudioSelection: () => (other) =>

@@ -3,7 +3,7 @@ import { attributesOf, selectorsFor } from '../catalogue/abstractProducts.ts';
 import { startingDesign } from '../catalogue/designs/designs.ts';
 import { previewAddress } from '../catalogue/previews.ts';
 import {
-  describeSize,
+  describeVariant,
   PRODUCTS,
   type Product,
   priceRows,
@@ -61,7 +61,7 @@ export function getUpsell(request: ShopRequest) {
         values,
       }))
     : [];
-  const label = isShirt ? say('organicShirt') : describeSize(offered[0] as Product, locale);
+  const label = isShirt ? say('organicShirt') : describeVariant(offered[0] as Product, locale);
   return {
     data: {
       config: {

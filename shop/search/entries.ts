@@ -82,11 +82,12 @@ function listEntries(): Entry[] {
     const look = isPlain
       ? (NAMES[product.productTypeId] ?? kind)
       : `${family} ${palette.word} ${product.shape}`;
+    const binding = kind === 'photobooks' ? `?productTypeId=${product.productTypeId}` : '';
     const entry = looks.get(look) ?? {
       design,
       kind,
       isPlain,
-      link: isPlain ? `brightmoor://${start}` : linkOf(design),
+      link: isPlain ? `brightmoor://${start}${binding}` : linkOf(design),
       sizes: new Map(),
     };
     looks.set(look, entry);

@@ -4,7 +4,13 @@ import { topics } from '../stockImages/topics.ts';
 import { ENTRIES, type Entry, inSize, nameOf } from './entries.ts';
 import { GROUPS } from './facets.ts';
 import { keyWordsOf, type Term, understand } from './understand.ts';
-import { PRODUCTS, TOPICS } from './vocabulary.ts';
+import { OCCASIONS, PARTIES, PRODUCTS, TOPICS } from './vocabulary.ts';
+
+/** A word of one list outweighs all words of the lists before it. */
+const VOCABULARY = [TOPICS, PARTIES, OCCASIONS, PRODUCTS];
+const weightOf = (rows: typeof PRODUCTS) => 100 ** VOCABULARY.indexOf(rows);
+
+const sumOf = (numbers: number[]) => numbers.reduce((sum, each) => sum + each, 0);
 
 /** What the vocabulary calls it. */
 function tagsOf({ design, kind, isPlain }: Entry): string[] {
@@ -60,15 +66,18 @@ function listTerms(locale: string): Map<string, Term<Entry>[]> {
   for (const { id, of } of GROUPS) {
     for (const things of groupBy(ENTRIES, of).values()) {
       const word = of(things[0] as Entry);
-      add((each) => wordOf(word, each), { things, isProduct: id === 'product' });
+      add((each) => wordOf(word, each), {
+        things,
+        weight: weightOf(id === 'product' ? PRODUCTS : TOPICS),
+      });
     }
   }
-  for (const rows of [PRODUCTS, TOPICS]) {
+  for (const rows of VOCABULARY) {
+    const weight = weightOf(rows);
     for (const [meant, row] of rows) {
       const [first = '', others = ''] = meant.split(' > ');
-      const isProduct = rows === PRODUCTS;
-      add((each) => rowOf(row, each), { things: entriesOf(first), isProduct });
-      add((each) => rowOf(row, each), { things: entriesOf(others), isProduct, isAside: true });
+      add((each) => rowOf(row, each), { things: entriesOf(first), weight });
+      add((each) => rowOf(row, each), { things: entriesOf(others), weight, isAside: true });
     }
   }
   return groupBy(terms, ({ word }) => word.charAt(0));
@@ -92,21 +101,19 @@ export function findEntries(query: string, locale: string): Entry[] {
   const terms = termsIn.get(locale) ?? listTerms(locale);
   termsIn.set(locale, terms);
   const meanings = understand(typed, terms, /^(nl|de|dk|sv|no)/.test(locale));
-  const products = meanings.filter(({ isProduct }) => isProduct);
   const ranked = ENTRIES.map((entry) => {
-    const closeness = meanings.map(({ things }) => things.get(entry) ?? 0);
-    const named = products.filter(({ things }) => (things.get(entry) ?? 0) > 1);
+    const found = meanings.flatMap(({ things }) => things.get(entry) ?? []);
     return {
       entry,
-      fits: 100 * named.length + closeness.filter(Boolean).length,
-      closeness: closeness.reduce((sum, each) => sum + each),
+      fits: sumOf(found.map(({ weight }) => weight)),
+      closeness: sumOf(found.map(({ closeness }) => closeness)),
     };
   });
   const best = Math.max(...ranked.map(({ fits }) => fits));
-  // A mug for somebody whom nobody knows is still a mug. Without a product every word counts, but
-  // for a last one that may be half typed.
+  // A known product or occasion outweighs unknown words: a rustic wedding is still a wedding.
+  // Otherwise every word must fit, except a last one that may be half typed.
   const isOpen = meanings.length > 1 && meanings.at(-1)?.closeness === 1;
-  if (products.length === 0 && best < meanings.length - Number(isOpen)) return [];
+  if (best < meanings.length - Number(isOpen)) return [];
   const found = ranked.filter(({ fits }) => fits === best);
   const varied = takeTurns(
     takeTurns(found, ({ entry }) => entry.design.family),

@@ -64,10 +64,102 @@ const SEARCHES: [path: string, query: string, meant: RegExp | undefined][] = [
   ['/cz', 'obal na mobil', /^(phone-)?case/],
 ];
 
+/** An occasion and another word, which may be unknown: how the ids begin, and the searches of each country. */
+const OCCASIONS: [meant: RegExp, searches: Record<string, string>][] = [
+  [
+    /^wedding/,
+    {
+      '/gb':
+        'rustic wedding, silver wedding, golden wedding anniversary, beach wedding, wedding 2027, summer wedding invite, winter wedding, engagement party, save the date floral, vintage save the date',
+      '/de/de':
+        'Hochzeit rustikal, Hochzeit 2027, goldene Hochzeit, Silberhochzeit, standesamtliche Trauung, Hochzeit Boho, Hochzeitseinladung Greenery',
+      '/fr':
+        "mariage champêtre, mariage civil, mariage 2027, noces d'or, mariage bohème, anniversaire de mariage, mariage religieux",
+      '/es':
+        'boda rústica, boda civil, boda en la playa, bodas de plata, bodas de oro, boda vintage',
+      '/nl':
+        'bruiloft rustiek, bruiloft 2027, trouwen buiten, zilveren bruiloft, 25 jaar getrouwd, trouwkaart bloemen, verloving feest',
+      '/it': "matrimonio rustico, nozze d'argento",
+      '/pl': 'ślub rustykalny',
+      '/pt': 'casamento rústico, bodas de prata',
+      '/dk': 'rustikt bryllup, sølvbryllup',
+      '/se': 'rustikt bröllop, bröllop sommar',
+    },
+  ],
+  [
+    /^christening/,
+    {
+      '/gb': 'first communion, holy communion, church christening, christening boy',
+      '/de/de':
+        'Erstkommunion, heilige Kommunion, Konfirmation Junge, Taufe Mädchen, Jugendweihe Einladung',
+      '/fr': 'première communion, baptême garçon, baptême civil',
+      '/es': 'primera comunión, comunión niña, bautizo niño',
+      '/nl': 'eerste communie, communie meisje, doop jongen',
+      '/it': 'prima comunione, battesimo bimbo',
+      '/pl': 'pierwsza komunia, chrzest chłopca',
+      '/pt': 'primeira comunhão',
+      '/dk': 'konfirmation pige, barnedåb dreng',
+      '/se': 'dop flicka',
+    },
+  ],
+  [
+    /^(party|kids)/,
+    {
+      '/gb': 'girl birthday, boys first birthday, 40th birthday, birthday party',
+      '/de/de': 'Geburtstag Mädchen, runder Geburtstag, 50. Geburtstag, Kindergeburtstag',
+      '/fr': 'anniversaire enfant, anniversaire 40 ans',
+      '/es': 'cumpleaños infantil, cumpleaños 50, fiesta de cumpleaños',
+      '/nl': 'verjaardag kind, verjaardag 50 jaar, kinderfeestje uitnodiging',
+      '/it': 'compleanno bambina',
+      '/pl': 'urodziny dziecka',
+      '/pt': 'aniversário infantil',
+      '/se': 'födelsedag barn',
+    },
+  ],
+  [
+    /^birth/,
+    {
+      '/gb': 'baby shower, baby boy, new baby',
+      '/de/de': 'Geburt Junge',
+      '/fr': 'naissance fille, naissance jumeaux',
+      '/es': 'nacimiento niña',
+      '/nl': 'geboorte jongen, geboortekaartje meisje',
+    },
+  ],
+  [
+    /^christmas/,
+    {
+      '/gb':
+        'christmas family, merry christmas, funny christmas, xmas photo, happy new year, christmas cards 2026',
+      '/de/de': 'Frohe Weihnachten, Weihnachten Familie, Weihnachten lustig, frohes neues Jahr',
+      '/fr': 'joyeux noël, noël en famille, bonne année',
+      '/es': 'feliz navidad, navidad familia, año nuevo',
+      '/nl': 'kerst familie, vrolijk kerstfeest, fijne feestdagen, gelukkig nieuwjaar',
+      '/it': 'buon natale',
+      '/pl': 'wesołych świąt',
+      '/pt': 'feliz natal',
+      '/dk': 'glædelig jul',
+      '/se': 'god jul',
+    },
+  ],
+  [
+    /^graduation/,
+    {
+      '/gb': 'graduation party',
+    },
+  ],
+];
+
 test('the first six are what is meant, in every language, and nonsense finds nothing', async () => {
   const started = process.cpuUsage();
   const wrong: string[] = [];
-  for (const [path, query, meant] of SEARCHES) {
+  const ofOccasions = OCCASIONS.flatMap(([meant, searches]) =>
+    Object.entries(searches).flatMap(([path, queries]) =>
+      queries.split(', ').map((query): (typeof SEARCHES)[number] => [path, query, meant]),
+    ),
+  );
+  const searches = [...SEARCHES, ...ofOccasions];
+  for (const [path, query, meant] of searches) {
     const { products } = await search(query, { limit: 6 }, `${path}/api`);
     const ids = products.map(({ id }) => id);
     const isRight = meant ? ids.length > 0 && ids.every((id) => meant.test(id)) : ids.length === 0;
@@ -76,7 +168,7 @@ test('the first six are what is meant, in every language, and nonsense finds not
   expect(wrong).toEqual([]);
   // The processor's time: others may keep it busy.
   const { user, system } = process.cpuUsage(started);
-  expect((user + system) / 1000 / SEARCHES.length).toBeLessThan(30);
+  expect((user + system) / 1000 / searches.length).toBeLessThan(30);
 });
 
 test('a search finds while one types, and what only begins alike comes last', async () => {
@@ -84,9 +176,10 @@ test('a search finds while one types, and what only begins alike comes last', as
   for (let typed = 1; typed <= query.length; typed += 1) {
     expect((await search(query.slice(0, typed))).count).toBeGreaterThan(0);
   }
-  const births = (await search('birth', { limit: 200 })).products.map(({ id }) => id);
-  expect(births[0]).toMatch(/^birth/);
-  expect(births.at(-1)).toMatch(/^(party|kids)/);
+  // "yearbook"
+  const ofYears = (await search('year', { limit: 200 })).products.map(({ id }) => id);
+  expect(ofYears[0]).toMatch(/^calendar/);
+  expect(ofYears.at(-1)).toMatch(/^photobook/);
 });
 
 test('designs come in the size that was asked for, and can be marked in it', async () => {
@@ -103,17 +196,17 @@ test('designs come in the size that was asked for, and can be marked in it', asy
 test('every word must fit, in the customer’s language, however it is written', async () => {
   const counts = async (...queries: string[]) =>
     Promise.all(queries.map(async (query) => (await search(query)).count));
-  const [cards, wedding, green, nothing, blank] = await counts(
+  const [cards, wedding, green, unknown, blank] = await counts(
     'card',
     'CÁRDS  wedding',
     'green card wedding',
-    'zebra wedding',
+    'green zebra',
     ' ',
   );
   expect(cards).toBeGreaterThan(wedding!);
   expect(wedding).toBeGreaterThan(green!);
   expect(green).toBeGreaterThan(0);
-  expect([nothing, blank]).toEqual([0, 0]);
+  expect([unknown, blank]).toEqual([0, 0]);
   expect((await search('Hochzeit', {}, '/de/de/api')).count).toBe((await search('wedding')).count);
 });
 

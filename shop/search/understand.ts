@@ -2,10 +2,9 @@ import { rowOf } from '../catalogue/words.ts';
 import { closeness, wordsOf } from './matchWords.ts';
 import { FILLERS } from './vocabulary.ts';
 
-/** What a word stands for: the things that it fits, each with how well. */
+/** What a word stands for: the things that it fits, each with how well and how much that counts. */
 export interface Meaning<Thing> {
-  things: Map<Thing, number>;
-  isProduct: boolean;
+  things: Map<Thing, { closeness: number; weight: number }>;
   closeness: number;
 }
 
@@ -13,8 +12,8 @@ export interface Meaning<Thing> {
 export interface Term<Thing> {
   word: string;
   things: Thing[];
-  /** Something to buy, rather than what it is like or for. */
-  isProduct?: boolean;
+  /** How much it counts when the words of a search fit different things: 1 if missing. */
+  weight?: number;
   /** Meant, too, but less than what others call so. */
   isAside?: boolean;
 }
@@ -39,12 +38,12 @@ export function keyWordsOf(text: string, locale: string): string[] {
     .replace(/(\d+)\s*[x×*]\s*(\d+)/gi, '$1x$2 ')
     // "Mother's day" is written "mothers day", too.
     .replace(/['’]s\b/gi, 's');
-  // A calendar begins whenever one likes.
-  const words = wordsOf(said).map((word) => SIZES[word] ?? word.replace(/^20\d\d$/, 'year'));
-  // "iPhone 15", "Galaxy S24", "40th birthday"
-  const isNumber = (word: string) => /^\p{L}?\d{1,3}\p{L}{0,3}$/u.test(word);
+  const words = wordsOf(said).map((word) => SIZES[word] ?? word);
+  // "iPhone 15", "Galaxy S24", "40th birthday", "wedding 2027"
+  const isNumber = (word: string) => /^(\p{L}?\d{1,3}\p{L}{0,3}|20\d\d)$/u.test(word);
   const counts = words.filter((word) => !fillersIn(locale).has(word) && !isNumber(word));
-  return counts.length > 0 ? counts : words;
+  // A year alone is that of a calendar.
+  return counts.length > 0 ? counts : words.map((word) => word.replace(/^20\d\d$/, 'year'));
 }
 
 function lookUp<Thing>(typed: string, terms: Terms<Thing>): Meaning<Thing> {
@@ -53,15 +52,19 @@ function lookUp<Thing>(typed: string, terms: Terms<Thing>): Meaning<Thing> {
     return close > 0 ? [{ ...term, close }] : [];
   });
   const best = Math.max(0, ...found.map(({ close }) => close));
-  const things = new Map<Thing, number>();
-  for (const { things: meant, close, isAside } of found) {
+  const things: Meaning<Thing>['things'] = new Map();
+  for (const { things: meant, close, isAside, weight = 1 } of found) {
     // Who wrote a word that is known made no error.
     if (best >= 3 && close > 1 && close < 3) continue;
-    const value = isAside ? close - 0.1 : close;
-    for (const thing of meant) things.set(thing, Math.max(value, things.get(thing) ?? 0));
+    for (const thing of meant) {
+      const known = things.get(thing) ?? { closeness: 0, weight: 1 };
+      things.set(thing, {
+        closeness: Math.max(known.closeness, isAside ? close - 0.1 : close),
+        weight: Math.max(known.weight, close === best && best > 1 ? weight : 1),
+      });
+    }
   }
-  const isProduct = best > 1 && found.some((each) => each.close === best && each.isProduct);
-  return { things, isProduct, closeness: best };
+  return { things, closeness: best };
 }
 
 /** A word as it is, or what it is made of: "Hochzeitskarte". */
@@ -83,11 +86,12 @@ function understandWord<Thing>(
   return [];
 }
 
-/** "Küchenkalender": of what kind it is says the end, whatever stands before it. */
+/** The product or occasion at the end of a compound, such as "Küchenkalender" or "Silberhochzeit". */
 function findKind<Thing>(typed: string, terms: Terms<Thing>): Meaning<Thing>[] {
   for (let at = 3; at <= typed.length - 4; at += 1) {
     const end = lookUp(typed.slice(at), terms);
-    if (end.closeness >= 3 && end.isProduct) return [end];
+    const isKind = [...end.things.values()].some(({ weight }) => weight > 1);
+    if (end.closeness >= 3 && isKind) return [end];
   }
   return [];
 }

@@ -103,37 +103,33 @@ export const PRODUCTS: Row[] = [
     'mugs photobooks calendars canvas notebooks phoneCases apparel',
     'gift, present, stocking filler|cadeau, cadeautje, cadeauidee, kado, geschenk|cadeau, cadeaux|Geschenk, Geschenkidee, schenken, Mitbringsel|regalo, regalar, detalle|regalo, regali, regalare, pensierino|presente, prenda, lembrança|gave, gaver, gaveidé|present, presenter, presenttips, presentidé, gåva, gåvor, klapp, klappar|gave, gaver, presang|prezent, upominek, podarunek|dárek, dárky, dárku, dar',
   ],
+  [
+    'photoPrints > own',
+    'photo, foto, prints, personalised, custom|foto, gepersonaliseerd, persoonlijk|photo, personnalisé|Foto, personalisiert, persönlich|foto, personalizado, personalizada|foto, personalizzato, personalizzata|foto, fotografia, personalizado, personalizada|foto, personlig|foto, personlig|foto, personlig|zdjęcie, zdjęć, foto, personalizowane|foto, fotka, fotky, fotkou, osobní',
+  ],
 ];
 
-/** What a thing is for, or shows. */
-export const TOPICS: Row[] = [
+/** What a thing is for: whoever names an occasion gets it, whatever the other words are. */
+export const OCCASIONS: Row[] = [
   [
     'wedding',
-    'wedding, marriage, engagement, anniversary, bride, just married|bruiloft, huwelijk, trouw, trouwen, trouwerij, verloving|mariage, mariés, noces, fiançailles|Hochzeit, Trauung, Verlobung|boda, matrimonio, casamiento|matrimonio, nozze, sposi|casamento, boda, noivado|bryllup, vielse, forlovelse|bröllop, vigsel, förlovning|bryllup, vielse, forlovelse|ślub, ślubne, wesele, weselne|svatba, svatby, svatební',
+    'wedding, marriage, engagement, anniversary, bride, just married, married, hen party, hen do, stag do, bridal, bachelorette, civil partnership, vow renewal, elopement|bruiloft, huwelijk, trouw, trouwen, trouwerij, verloving, getrouwd, trouwdag, jubileum, vrijgezellenfeest|mariage, mariés, noces, fiançailles, pacs, anniversaire de mariage, EVJF, EVG|Hochzeit, Trauung, Verlobung, heiraten, Braut, Brautpaar, Jubiläum, JGA, Hochzeitstag, Polterabend, Junggesellinnenabschied, Junggesellenabschied|boda, matrimonio, casamiento, aniversario, aniversario de boda, compromiso, pedida de mano, despedida de soltera, despedida de soltero|matrimonio, nozze, sposi, anniversario, fidanzamento, addio al nubilato, addio al celibato|casamento, boda, noivado, aniversário de casamento, noivos, despedida de solteira|bryllup, vielse, forlovelse, bryllupsdag, polterabend|bröllop, vigsel, förlovning, bröllopsdag, möhippa|bryllup, vielse, forlovelse, bryllupsdag, utdrikningslag|ślub, ślubne, wesele, weselne, rocznica, rocznica ślubu, zaręczyny, wieczór panieński|svatba, svatby, svatební, výročí, zásnuby, rozlučka se svobodou',
   ],
   [
     'birth > birthPosters',
-    'birth, baby, babies, newborn, new baby, new arrival, baby shower|geboorte, baby|naissance, bébé, nouveau-né|Geburt, Baby, Neugeborenes|nacimiento, bebé, recién nacido|nascita, neonato, bebè, bimbo|nascimento, bebé, bebê|fødsel, baby, barsel|födelse, bebis, baby, nyfödd|fødsel, baby, nyfødt|narodziny, narodzin, noworodek, niemowlę|narození, miminko',
+    'birth, newborn, pregnancy, new baby, new arrival, baby shower|geboorte, babyshower, babyborrel, kraamfeest|naissance, nouveau-né|Geburt, Neugeborenes, Babyparty|nacimiento, recién nacido|nascita, neonato|nascimento|fødsel, barsel|födelse, nyfödd|fødsel, nyfødt|narodziny, narodzin, noworodek, niemowlę|narození',
   ],
   [
     'birthday > kids',
-    'birthday, bday|verjaardag, jarig|anniversaire, anniv|Geburtstag|cumpleaños, cumple|compleanno|aniversário|fødselsdag|födelsedag|bursdag, fødselsdag|urodziny, urodzin, urodzinowe|narozeniny, narozenin, narozeninové',
-  ],
-  [
-    'birthday kids graduation christening',
-    'party, parties, celebration|feest, feestje|fête|Party, Feier|fiesta|festa|festa|fest|fest, kalas|fest, selskap|impreza, przyjęcie|oslava, oslavu, večírek',
-  ],
-  [
-    'kids',
-    'kids, kid, child, children, kids party|kinder, kinderen, kind, kinderfeest, kinderfeestje|enfant|Kinder, Kind, Kindergeburtstag|niño, niña, niños, niñas, infantil|bambino, bambina, bambini, bimbi|criança, infantil|børn, barn, børnefødselsdag, børnefest|barn, barnkalas|barn, barnebursdag|dzieci, dziecko, dziecka, dziecięce|děti, dítě, dětí, dětské',
+    'birthday, bday, sweet sixteen|verjaardag, jarig|anniversaire, anniv|Geburtstag|cumpleaños, cumple, quince años, quinceañera|compleanno|aniversário|fødselsdag|födelsedag|bursdag, fødselsdag|urodziny, urodzin, urodzinowe|narozeniny, narozenin, narozeninové',
   ],
   [
     'christmas',
-    'christmas, xmas, x-mas, new year, holiday, season’s greetings|kerst, kerstmis, nieuwjaar|noël, vœux, nouvel an, bonne année|Weihnachten, Weihnachts, Neujahr|navidad, crismas, navideño, navideña, año nuevo|natale, natalizio, natalizi, capodanno|natal, natalício, ano novo, boas festas|jul, jule, nytår, nytårs|jul, nyår, nyårs|jul, jule, nyttår, nyttårs|święta, świąteczne, świąteczna, boże narodzenie, bożonarodzeniowe|vánoce, vánoční, novoročenka, novoroční, pf',
+    'christmas, xmas, x-mas, new year, holiday, season’s greetings, new year’s eve|kerst, kerstmis, nieuwjaar, kerstdagen, feestdagen, oud en nieuw|noël, vœux, nouvel an, bonne année, fêtes, réveillon|Weihnachten, Weihnachts, Neujahr, neues Jahr, Silvester, Advent|navidad, crismas, navideño, navideña, año nuevo, nochebuena, nochevieja, felices fiestas|natale, natalizio, natalizi, capodanno, buone feste, anno nuovo|natal, natalício, ano novo, boas festas|jul, jule, nytår, nytårs|jul, nyår, nyårs|jul, jule, nyttår, nyttårs|święta, świąteczne, świąteczna, boże narodzenie, bożonarodzeniowe, nowy rok, sylwester|vánoce, vánoční, novoročenka, novoroční, pf, nový rok, silvestr',
   ],
   [
     'christening',
-    'christening, baptism, communion, naming day, naming ceremony|doop, doopsel, communie|baptême, communion|Taufe, Tauf, Kommunion, Konfirmation|bautizo, bautismo, comunión|battesimo, comunione, cresima|batizado, batismo, comunhão|dåb, dåbs, barnedåb, konfirmation|dop, konfirmation|dåp, dåps, konfirmasjon|chrzest, chrzciny, chrztu, chrzcin, komunia, komunii, komunijne|křtiny, křest, křtu',
+    'christening, baptism, communion, naming, naming day, naming ceremony, confirmation, bar mitzvah, bat mitzvah|doop, doopsel, communie, vormsel, lentefeest|baptême, communion, confirmation, profession de foi|Taufe, Tauf, Kommunion, Konfirmation, Firmung, Jugendweihe|bautizo, bautismo, comunión, confirmación|battesimo, comunione, cresima|batizado, batismo, comunhão, crisma|dåb, dåbs, barnedåb, konfirmation|dop, konfirmation|dåp, dåps, konfirmasjon|chrzest, chrzciny, chrztu, chrzcin, komunia, komunii, komunijne, bierzmowanie|křtiny, křest, křtu, přijímání, biřmování',
   ],
   [
     'cards',
@@ -141,12 +137,36 @@ export const TOPICS: Row[] = [
   ],
   [
     'graduation',
-    'graduation, graduate, exam, diploma|afstuderen, geslaagd, diploma|diplôme, bac|Schulabschluss, Abschluss, Abitur, Abi, Diplom|graduación, diploma|laurea, diploma, maturità|formatura, fim de curso, licenciatura, diploma|student, studenter, eksamen|student, examen|eksamen, student, russ|dyplom, matura, ukończenie szkoły, absolwent|promoce, maturita, diplom',
+    'graduation, graduate, exam, diploma, class of|afstuderen, geslaagd, diploma|diplôme, bac, remise de diplôme, fin d’études|Schulabschluss, Abschluss, Abitur, Abi, Diplom|graduación, diploma, fin de curso|laurea, diploma, maturità|formatura, fim de curso, licenciatura, diploma|student, studenter, eksamen|student, examen|eksamen, student, russ|dyplom, matura, ukończenie szkoły, absolwent|promoce, maturita, diplom',
   ],
   [
     'saveTheDate',
     'save the date|save the date|save the date, réservez la date|Save the Date|save the date, reserva la fecha|save the date|save the date, guarde a data|save the date|save the date, spara datumet|save the date, hold av datoen|save the date, zapisz datę|save the date, zapište si datum',
   ],
+  [
+    'mugs photobooks calendars canvas notebooks phoneCases apparel',
+    'mother’s day, father’s day, valentine, valentine’s day|moederdag, vaderdag, valentijn, valentijnsdag|fête des mères, fête des pères, saint-valentin|Muttertag, Vatertag, Valentinstag|día de la madre, día del padre, san valentín|festa della mamma, festa del papà, san valentino|dia da mãe, dia das mães, dia do pai, dia dos pais, dia dos namorados|mors dag, fars dag, valentinsdag|mors dag, fars dag, alla hjärtans dag|morsdag, farsdag, valentinsdag|dzień matki, dzień ojca, dzień babci, dzień dziadka, walentynki|den matek, den otců, valentýn',
+  ],
+];
+
+/** A party, or whom it is for: any other occasion says more. */
+export const PARTIES: Row[] = [
+  [
+    'birthday kids graduation christening',
+    'party, parties, celebration|feest, feestje|fête|Party, Feier|fiesta|festa|festa|fest|fest, kalas|fest, selskap|impreza, przyjęcie|oslava, oslavu, večírek',
+  ],
+  [
+    'kids',
+    'kids, kid, child, children, kids party|kinder, kinderen, kind, kinderfeest, kinderfeestje|enfant|Kinder, Kind, Kindergeburtstag, Einschulung, Schulanfang|niño, niña, niños, niñas, infantil|bambino, bambina, bambini, bimbi|criança, infantil|børn, barn, børnefødselsdag, børnefest|barn, barnkalas|barn, barnebursdag|dzieci, dziecko, dziecka, dziecięce|děti, dítě, dětí, dětské',
+  ],
+  [
+    'birth > birthPosters',
+    'baby, babies|baby|bébé|Baby|bebé|bebè, bimbo|bebé, bebê|baby|bebis, baby|baby|bobas|miminko',
+  ],
+];
+
+/** What a thing is like, or shows. */
+export const TOPICS: Row[] = [
   [
     'phoneCases',
     'phone, mobile, smartphone, iphone, samsung, galaxy, pixel, huawei, xiaomi, redmi, oneplus|telefoon, mobiel, mobieltje|téléphone, portable|Handy, Telefon|móvil, teléfono, celular|telefono, cellulare|telemóvel, telefone, celular|mobil, telefon|mobil, telefon|mobil, telefon|telefon, komórka|telefon, mobil',
@@ -188,12 +208,8 @@ export const TOPICS: Row[] = [
     'picture, image|afbeelding, plaatje|image|Bild, Bilder|imagen|immagine|imagem|billede|bild|bilde|obrazek|obrázek',
   ],
   [
-    'photoPrints > own',
-    'photo, foto, prints, personalised, custom|foto, gepersonaliseerd, persoonlijk|photo, personnalisé|Foto, personalisiert, persönlich|foto, personalizado, personalizada|foto, personalizzato, personalizzata|foto, fotografia, personalizado, personalizada|foto, personlig|foto, personlig|foto, personlig|zdjęcie, zdjęć, foto, personalizowane|foto, fotka, fotky, fotkou, osobní',
-  ],
-  [
     'mugs photobooks calendars canvas notebooks phoneCases apparel',
-    'mum, mom, mummy, mother, dad, daddy, father, grandma, granny, gran, nan, nana, grandpa, grandad, grandmother, grandfather, grandparents, parents, husband, wife, boyfriend, girlfriend, friend, sister, brother, aunt, uncle, teacher, colleague, godmother, godfather, him, her, mother’s day, father’s day, valentine, valentine’s day|mama, moeder, papa, vader, oma, opa, grootouders, ouders, man, vrouw, vriend, vriendin, zus, broer, tante, juf, meester, moederdag, vaderdag, valentijn, valentijnsdag|maman, mère, papa, père, mamie, mamy, papi, papy, mémé, grand-mère, grand-père, grands-parents, parents, mari, femme, copain, copine, ami, amie, sœur, frère, tante, parrain, marraine, maîtresse, fête des mères, fête des pères, saint-valentin|Mama, Mutter, Mutti, Papa, Vater, Vati, Oma, Opa, Großeltern, Großmutter, Großvater, Eltern, Mann, Frau, Freund, Freundin, Schwester, Bruder, Tante, Onkel, Patentante, Lehrer, Lehrerin, Erzieherin, Muttertag, Vatertag, Valentinstag|mamá, madre, papá, padre, padres, abuela, abuelo, abuelos, abuelita, marido, esposa, esposo, mujer, novio, novia, pareja, amigo, amiga, hermana, hermano, tía, profesor, profesora, profe, maestra, día de la madre, día del padre, san valentín|mamma, madre, papà, padre, nonna, nonno, nonni, genitori, marito, moglie, fidanzato, fidanzata, amico, amica, sorella, fratello, zia, maestra, festa della mamma, festa del papà, san valentino|mãe, pai, pais, avó, avô, avós, marido, esposa, mulher, namorado, namorada, amigo, amiga, irmã, irmão, professora, dia da mãe, dia das mães, dia do pai, dia dos pais, dia dos namorados|mor, far, mormor, farmor, morfar, farfar, bedstemor, bedstefar, bedsteforældre, forældre, mand, kone, kæreste, ven, veninde, søster, bror, lærer, mors dag, fars dag, valentinsdag|mamma, pappa, mor, far, mormor, farmor, morfar, farfar, föräldrar, man, fru, vän, syster, bror, moster, faster, lärare, fröken, mors dag, fars dag, alla hjärtans dag|mamma, pappa, mor, far, mormor, farmor, morfar, farfar, bestemor, bestefar, besteforeldre, foreldre, mann, kone, kjæreste, venn, venninne, søster, bror, tante, lærer, morsdag, farsdag, valentinsdag|mama, mamy, mamie, tata, taty, babcia, babci, dziadek, dziadka, dziadkowie, dziadków, rodzice, rodziców, mąż, męża, żona, żony, chłopak, dziewczyna, dziewczyny, przyjaciółka, przyjaciółki, siostra, siostry, brat, brata, ciocia, cioci, nauczyciel, nauczycielka, nauczycielki, dzień matki, dzień ojca, dzień babci, dzień dziadka, walentynki|máma, mámu, maminka, maminku, táta, tátu, tatínek, tatínka, babička, babičku, děda, dědu, dědeček, dědečka, rodiče, manžel, manžela, manželka, manželku, přítel, přítele, přítelkyně, kamarádka, kamarádku, sestra, sestru, bratr, bratra, učitelka, učitelku, den matek, den otců, valentýn',
+    'mum, mom, mummy, mother, dad, daddy, father, grandma, granny, gran, nan, nana, grandpa, grandad, grandmother, grandfather, grandparents, parents, husband, wife, boyfriend, girlfriend, friend, sister, brother, aunt, uncle, teacher, colleague, godmother, godfather, him, her|mama, moeder, papa, vader, oma, opa, grootouders, ouders, man, vrouw, vriend, vriendin, zus, broer, tante, juf, meester|maman, mère, papa, père, mamie, mamy, papi, papy, mémé, grand-mère, grand-père, grands-parents, parents, mari, femme, copain, copine, ami, amie, sœur, frère, tante, parrain, marraine, maîtresse|Mama, Mutter, Mutti, Papa, Vater, Vati, Oma, Opa, Großeltern, Großmutter, Großvater, Eltern, Mann, Frau, Freund, Freundin, Schwester, Bruder, Tante, Onkel, Patentante, Lehrer, Lehrerin, Erzieherin|mamá, madre, papá, padre, padres, abuela, abuelo, abuelos, abuelita, marido, esposa, esposo, mujer, novio, novia, pareja, amigo, amiga, hermana, hermano, tía, profesor, profesora, profe, maestra|mamma, madre, papà, padre, nonna, nonno, nonni, genitori, marito, moglie, fidanzato, fidanzata, amico, amica, sorella, fratello, zia, maestra|mãe, pai, pais, avó, avô, avós, marido, esposa, mulher, namorado, namorada, amigo, amiga, irmã, irmão, professora|mor, far, mormor, farmor, morfar, farfar, bedstemor, bedstefar, bedsteforældre, forældre, mand, kone, kæreste, ven, veninde, søster, bror, lærer|mamma, pappa, mor, far, mormor, farmor, morfar, farfar, föräldrar, man, fru, vän, syster, bror, moster, faster, lärare, fröken|mamma, pappa, mor, far, mormor, farmor, morfar, farfar, bestemor, bestefar, besteforeldre, foreldre, mann, kone, kjæreste, venn, venninne, søster, bror, tante, lærer|mama, mamy, mamie, tata, taty, babcia, babci, dziadek, dziadka, dziadkowie, dziadków, rodzice, rodziców, mąż, męża, żona, żony, chłopak, dziewczyna, dziewczyny, przyjaciółka, przyjaciółki, siostra, siostry, brat, brata, ciocia, cioci, nauczyciel, nauczycielka, nauczycielki|máma, mámu, maminka, maminku, táta, tátu, tatínek, tatínka, babička, babičku, děda, dědu, dědeček, dědečka, rodiče, manžel, manžela, manželka, manželku, přítel, přítele, přítelkyně, kamarádka, kamarádku, sestra, sestru, bratr, bratra, učitelka, učitelku',
   ],
 ];
 

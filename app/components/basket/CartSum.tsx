@@ -3,7 +3,7 @@ import { Spinner } from '../../common/loading/Spinner';
 import { formatCurrency } from '../../common/price/formatCurrency';
 import { Price } from '../../common/price/Price';
 import { ThemeButton } from '../../common/theme/ThemeButton';
-import { showIncludeVATMessage } from '../../localisation/locale';
+import { getCountry } from '../../localisation/locale';
 import { tr } from '../../localisation/tr';
 import { cartGet } from '../../services/cart/cartGet';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -39,7 +39,7 @@ function Sum({ initial, charged }: CartSumProps) {
       hidePrefix
       price={totals[initial] ?? 0}
       discountPrice={totals[charged] ?? 0}
-      showStar={showIncludeVATMessage()}
+      showStar={getCountry() === 'DE'}
       currency={currency}
       testID={`cart.totals.${charged}`}
     />

@@ -12,6 +12,7 @@ import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { alertFailedChange } from '../../services/cart/alertFailedChange';
 import { cartVoucherAdd, cartVoucherRemove } from '../../services/cart/cartVoucherAdd';
+import { sameCode } from '../../services/cart/sameCode';
 import { addBmPlusToCart } from '../../services/membership/addBmPlusToCart';
 import { type CartVoucher, isCartBusy } from '../../state/cart';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -40,7 +41,7 @@ function CreditRow() {
           {tr('my_account.store_credits')}
         </ThemeText>
         {isBusy ? null : (
-          <ThemeText small bold success>
+          <ThemeText small bold color={colors.green2}>
             {formatCurrency(-credit, currency)}
           </ThemeText>
         )}
@@ -53,7 +54,12 @@ function CreditRow() {
 export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) {
   const dispatch = useDispatch();
   const all = useSelector(({ cart }) => cart.vouchers);
-  const vouchers = all.filter(({ isHidden }) => !isHidden);
+  const [typed, setTyped] = useState<string[]>([]);
+  // Screens add codes by themselves. Those that save nothing would look like a refused discount.
+  const vouchers = all.filter(
+    ({ isHidden, discount, code }) =>
+      !isHidden && (discount !== 0 || typed.some((each) => sameCode(each, code || ''))),
+  );
   const hasCredit = useSelector(({ cart }) => Number(cart.totals.storeCredit) > 0);
   const hasItems = useSelector(({ cart }) => cart.carts.some(({ items }) => items.length > 0));
   const [isAdding, setIsAdding] = useState(false);
@@ -70,6 +76,7 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
       ]);
     }
     if (!code) return;
+    setTyped((codes) => [...codes, code]);
     setIsAdding(true);
     const answer = await dispatch(cartVoucherAdd(code));
     setIsAdding(false);
@@ -132,7 +139,6 @@ export function VoucherBox({ membersSale, isOnWhite = false }: VoucherBoxProps) 
         title={tr('basket.have_a_discount_code')}
         onPress={ask}
         buttonStyle={styles.button}
-        textStyle={styles.buttonText}
         testID="basket.have_a_discount_code"
       >
         <MaterialCommunityIcon name="tag-outline" size={20} color={colors.primary} />
@@ -182,5 +188,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderWidth: 1,
   },
-  buttonText: { fontSize: 14.6 },
 });

@@ -5,10 +5,9 @@ import type { PriceRow } from '../../products/PriceList';
 import { cartVoucherAddUnasked } from '../../services/cart/cartVoucherAddUnasked';
 import { isBmPlusHigherDiscountsEnabled } from '../../services/configuration/backendConfig';
 import { bmPlusHigherDiscountRequest } from '../../services/membership/membershipRequests';
-import { voucherCodesSelector } from '../../state/cart';
 import type { ContentVoucher } from '../../state/contentfulCreate';
-import { useDispatch, useSelector } from '../../state/hooks';
-import { useShopAnswer } from '../useShopAnswer';
+import { useDispatch } from '../../state/hooks';
+import { usePriceAnswer } from '../usePriceAnswer';
 
 async function ask(productId: number) {
   if (!(await isBmPlusHigherDiscountsEnabled())) return null;
@@ -28,10 +27,8 @@ export function useHigherDiscount(
 ) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
-  const vouchers = useSelector(voucherCodesSelector);
-  const { result, loading } = useShopAnswer(
-    isFocused && productId ? `${productId} ${vouchers}` : null,
-    () => ask(productId!),
+  const { result, loading } = usePriceAnswer(isFocused && productId ? `${productId}` : null, () =>
+    ask(productId!),
   );
   const higherDiscount = result ?? undefined;
   const { campaign, isBmPlusMember, isBmPlusInCart } = higherDiscount ?? {};

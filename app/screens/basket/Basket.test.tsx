@@ -55,7 +55,13 @@ function openBasket(items = [item(1), item(2), item(3)], isClosed = false) {
       currency: 'GBP',
       carts: items.length > 0 ? [{ orderId: 1, items: items.map((each) => ({ ...each })) }] : [],
       vouchers: [],
-      totals: { productInitial: total, productTotal: total, productDiscount: 0, totalVat: 0 },
+      totals: {
+        total,
+        productInitial: total,
+        productTotal: total,
+        productDiscount: 0,
+        totalVat: 0,
+      },
     };
   };
   const prices = [1, 5, 10].map((q) => ({ q, p: 2 * q, pi: 2 * q, ip: 2, ipi: 2 }));
@@ -168,7 +174,13 @@ test.each([
 });
 
 test('store credit that pays a part is named beside the total, like every discount', async () => {
-  const totals = { productInitial: 20, productTotal: 13, productDiscount: 7, storeCredit: 7 };
+  const totals = {
+    productInitial: 20,
+    productTotal: 13,
+    productDiscount: 7,
+    storeCredit: 7,
+    total: 13,
+  };
   await renderScreen('Basket', {
     answers: {
       cartGet: () => ({

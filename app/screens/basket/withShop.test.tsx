@@ -1,10 +1,11 @@
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { addAddress } from '../../../shop/accounts/addresses';
 import { getCart } from '../../../shop/cart/getCart';
 import { setValue } from '../../../shop/configuration/values';
 import { findPlusItem } from '../../../shop/membership/memberships';
 import { addPlusItem } from '../../../shop/membership/plusItems';
 import { rowsOf } from '../../../shop/server/rowsOf';
+import { tr } from '../../localisation/tr';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 import { addDesignToCartRequest } from '../../services/cart/cartAddRequests';
 import { cartItemRemove } from '../../services/cart/cartItemRemove';
@@ -44,10 +45,45 @@ test('a design that was just changed is duplicated as it is now', async () => {
   });
 });
 
+test('a code that saves nothing is shown only to those who typed it', async () => {
+  const shop = await visitShop('GB', 'en-GB');
+  await shop.ask('public-design/add', { encPublicDesignId: 'shirt-sea-sage-white-M' });
+  // As the app does by itself.
+  await shop.ask('voucher/add', { code: 'WALLS30' });
+  await shop.open('Basket');
+  await screen.findByText('Out to sea');
+  expect(screen.queryByText('WALLS30')).toBeNull();
+  await press('basket.have_a_discount_code');
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'walls30' } });
+  await press('OK');
+  expect(await screen.findByText('WALLS30')).toBeTruthy();
+});
+
+test.each([
+  ['GB', 'en-GB', false],
+  ['DE', 'de-DE', true],
+  ['BR', 'pt-BR', false],
+] as const)('in %s, a star behind a price has its note on the same screen', async (...row) => {
+  const [country, locale, hasStars] = row;
+  const shop = await visitShop(country, locale);
+  await shop.ask('public-design/add', { encPublicDesignId: 'shirt-sea-sage-white-M' });
+  const note = tr('products.flipbook.excl_delivery.link').replace(/{.*?}/g, '');
+  const readPage = async () => {
+    await waitFor(() => expect(document.body.textContent).toMatch(/\d[.,]\d\d/));
+    const text = document.body.textContent!;
+    expect(text.includes(' *')).toBe(hasStars);
+    if (hasStars) expect(text).toContain(note);
+  };
+  await shop.open('Basket');
+  await readPage();
+  await shop.open('SelectAbstractDesignFamily', { categoryId: 1531 });
+  await readPage();
+});
+
 test('a code that goes with the membership takes its prices along', async () => {
   const shop = await visitShop('GB', 'en-GB');
   setValue(shop.db, 'membership', 'isSold', true);
-  await shop.ask('public-design/add', { encPublicDesignId: 'art-lake-84-125', quantity: 1 });
+  await shop.ask('public-design/add', { encPublicDesignId: 'shirt-sea-sage-white-M', quantity: 1 });
   addPlusItem(shop.request);
   await shop.ask('voucher/add', { code: 'PLUS50' });
   const { store } = await shop.open('Basket');

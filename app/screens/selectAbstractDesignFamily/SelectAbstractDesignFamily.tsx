@@ -7,10 +7,12 @@ import { AbstractListEmpty } from '../../components/catalogue/AbstractListEmpty'
 import { AbstractListFooter } from '../../components/catalogue/AbstractListFooter';
 import { useAbstractList } from '../../components/catalogue/useAbstractList';
 import { useCategoryTitle } from '../../components/catalogue/useCategoryTitle';
+import { DeliveryInfoLink } from '../../components/DeliveryInfoLink';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { SearchBar } from '../../components/SearchBar';
 import { SearchMode } from '../../components/searchConfig';
 import { useScreenFrame } from '../../components/useScreenFrame';
+import { getCountry } from '../../localisation/locale';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { SpotFinishEnum, TrimIdEnum } from '../../products/finishes';
@@ -113,7 +115,14 @@ export default function SelectAbstractDesignFamily({
           ) : undefined
         }
         ListEmptyComponent={<AbstractListEmpty list={list} onRetry={loadMore} />}
-        ListFooterComponent={<AbstractListFooter list={list} onRetry={loadMore} />}
+        ListFooterComponent={
+          <>
+            <AbstractListFooter list={list} onRetry={loadMore} />
+            {getCountry() === 'DE' ? (
+              <DeliveryInfoLink navigation={navigation} style={styles.delivery} />
+            ) : null}
+          </>
+        }
       />
     </OfflineBannerContainer>
   );
@@ -123,4 +132,5 @@ const styles = StyleSheet.create({
   // Fills the page, so that what stands in an empty list stands in its middle.
   list: { flexGrow: 1 },
   row: { justifyContent: 'center', gap: 10, marginBottom: VIEW_PADDING },
+  delivery: { justifyContent: 'center', marginBottom: VIEW_PADDING },
 });

@@ -11,7 +11,7 @@ import { useSelector } from '../../state/hooks';
 export function usePricesOf(families: readonly AbstractDesign[][], categoryId: number) {
   const prices = useRef<PricesBundle>(undefined);
   const asked = useRef(new Set<number>());
-  const codes = useSelector(voucherCodesSelector);
+  const codes = useSelector((state) => `${voucherCodesSelector(state)} ${state.cart.pricedAt}`);
   const askedWith = useRef(codes);
 
   useEffect(() => {

@@ -9,7 +9,7 @@ interface CategoryProducts {
 
 export interface ProductPriceAnswer {
   prices?: {
-    products?: { productId: number; prices?: Pick<PriceRow, 'q' | 'p' | 'pi'>[] }[];
+    products?: { productId: number; prices?: Pick<PriceRow, 'd' | 'q' | 'p' | 'pi'>[] }[];
   }[];
 }
 
@@ -32,15 +32,20 @@ export function groupByCategory(products: readonly Sold[]): CategoryProducts[] {
   return [...groups].map(([categoryId, ids]) => ({ categoryId, productIds: [...ids] }));
 }
 
-/** The products with what one of each costs; without a price where the shop has none. */
+/**
+ * Returns the products with the price of one item each, in the quantity that the shop shows first: cards
+ * are listed at the price they have in tens. Without a price where the shop has none.
+ */
 export async function withPrices<Product extends Sold>(products: readonly Product[]) {
   const answer = await requestProductPriceListV2({ categoryProducts: groupByCategory(products) });
   const rows = new Map<number, Pick<PriceRow, 'p' | 'pi'>>();
   for (const { productId, prices } of (answer?.prices ?? []).flatMap(
     (group) => group.products ?? [],
   )) {
-    const row = prices?.find(({ q }) => q === 1);
-    if (row && !rows.has(productId)) rows.set(productId, row);
+    const row = prices?.find(({ d }) => d) ?? prices?.find(({ q }) => q === 1);
+    if (row && !rows.has(productId)) {
+      rows.set(productId, { p: row.p / row.q, pi: row.pi / row.q });
+    }
   }
   return products.map((product) => {
     const row = rows.get(product.productId);

@@ -380,7 +380,7 @@ for (const product of productsOfType(45)) {
   add({
     id: 'photo-prints',
     family: 'photo-prints',
-    name: 'Photo prints',
+    name: product.size,
     product,
     categoryIds: [product.categoryId],
     palette: PALETTES.stone,

@@ -387,8 +387,8 @@ export function drawBirthPoster(
       [`name_${n}`]: name,
       [`date_${n}`]: date,
       [`time_${n}`]: time,
-      [`weight_${n}`]: `${grams} GRAMS`,
-      [`length_${n}`]: `${centimetres} CENTIMETERS`,
+      [`weight_${n}`]: `${grams} g`,
+      [`length_${n}`]: `${centimetres} cm`,
     };
     const fill = (template: string) =>
       template.replace(/\{\{ (\w+) \}\}/g, (_, key: string) => fields[key] ?? '');
@@ -404,7 +404,7 @@ export function drawBirthPoster(
       text(
         `name_${n}`,
         fill(nameText),
-        [x, b + h * 0.765, column * 0.92, h * 0.095],
+        [x, b + h * 0.8, column * 0.92, h * 0.095],
         'GreatVibes-Regular',
         points(size, 0.17),
         {
@@ -415,7 +415,7 @@ export function drawBirthPoster(
       text(
         `facts_${n}`,
         fill(facts),
-        [x, b + h * 0.865, column * 0.92, h * 0.07],
+        [x, b + h * 0.9, column * 0.92, h * 0.07],
         'JosefinSans-Regular',
         points(size, 0.046),
         {

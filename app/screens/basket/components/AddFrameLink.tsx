@@ -41,7 +41,7 @@ export function AddFrameLink({ item, testID }: { item: CartItem; testID: string 
       style={styles.link}
     >
       <MaterialIcon name="add" size={20} color={colors.primary} />
-      <ThemeText small bold color={colors.primary} style={styles.text}>
+      <ThemeText strong color={colors.primary} style={styles.text}>
         {tr('add_frame')}
       </ThemeText>
       {isWorking ? <Spinner color="gray" /> : null}

@@ -16,7 +16,7 @@ import { getQuantityButtonLabel } from '../../../components/product/getQuantityB
 import { PickerButton } from '../../../components/product/PickerButton';
 import { ReadyToHangModal } from '../../../components/product/ReadyToHangModal';
 import { useShopAnswer } from '../../../components/useShopAnswer';
-import { showIncludeVATMessage } from '../../../localisation/locale';
+import { getCountry } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import { ENVELOPE } from '../../../products/productTypeIds';
 import { isFrameTypeId, isMembershipTypeId } from '../../../products/productTypePredicates';
@@ -88,7 +88,7 @@ export function CartItemRow({
   const { name, orderItemId, quantity, inStock } = item;
   const isMembership = isMembershipTypeId(item.productTypeId);
   const isTemporary = !orderItemId;
-  const showStar = showIncludeVATMessage();
+  const showStar = getCountry() === 'DE';
   const finishName = getItemFinishName(item, Boolean(isTrimWithSpotEnabled));
   const description = keepSizes(formatItemDescription(item.description, finishName));
   const size = useIsSmallPhone() ? 88 : 104;

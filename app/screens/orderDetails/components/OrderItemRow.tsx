@@ -103,7 +103,7 @@ export function OrderItemRow({
             style={styles.reorder}
             {...namesOf(`${testID}.reorder`, `${tr('order_details.reorder')}: ${productName}`)}
           >
-            <ThemeText small bold color={colors.fontSecondary}>
+            <ThemeText strong color={colors.fontSecondary}>
               {tr('order_details.reorder')}
             </ThemeText>
           </Pressable>

@@ -7,6 +7,7 @@ import { Price } from '../../../common/price/Price';
 import { TouchableOpacity } from '../../../common/TouchableOpacity';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
+import { getCountry } from '../../../localisation/locale';
 import { tr } from '../../../localisation/tr';
 import type { AbstractDesign } from '../../../products/AbstractDesign';
 import type { PriceRow } from '../../../products/PriceList';
@@ -73,7 +74,7 @@ export const AbstractDesignCard = memo(
             price={price.ipi}
             discountPrice={price.ip}
             currency={currency}
-            showStar
+            showStar={getCountry() === 'DE'}
             maxCharactersBeforeSplit={LONGEST_PRICE_LINE}
             style={styles.price}
           />

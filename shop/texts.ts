@@ -1,3 +1,5 @@
+import { rowOf } from './catalogue/words.ts';
+
 /** What the shop itself says to customers, by key and by the language of their locale. */
 const TEXTS: Record<string, Record<string, string>> = {
   privacy: {
@@ -103,5 +105,6 @@ const TEXTS: Record<string, Record<string, string>> = {
 /** English where a language has no text of its own; nothing for a key that the shop doesn't know. */
 export function textOf(key: string, locale: string): string | undefined {
   const texts = Object.hasOwn(TEXTS, key) ? TEXTS[key] : undefined;
-  return texts?.[locale.slice(0, 2)] ?? texts?.en;
+  const text = texts?.[locale.slice(0, 2)] ?? texts?.en;
+  return text && rowOf(text, locale);
 }

@@ -289,6 +289,7 @@ export const cs: FullTable = {
   'edit_credit_card.cardholder_name': 'Jméno na kartě',
   'edit_credit_card.card_number': 'Číslo karty',
   'edit_credit_card.expiry_date': 'Platnost do',
+  'edit_credit_card.expiry_year': 'RR',
   'edit_credit_card.cvc': 'CVC/CVV',
   'edit_credit_card.incorrect_credit_number': 'Neplatné číslo karty',
   'edit_credit_card.incorrect_cvv_number': 'Neplatný kód CVC/CVV',
@@ -684,7 +685,7 @@ export const cs: FullTable = {
   'photo_permission.android.description.1': 'Povolte nám přístup v nastavení zařízení Android',
   'photo_permission.android.description.2':
     'Přejděte na Nastavení > Aplikace > Brightmoor > Oprávnění',
-  'photo_permission.android.description.3': 'Přepněte Úložiště na ZAPNUTO',
+  'photo_permission.android.description.3': 'Přepněte Fotky a videa na ZAPNUTO',
   'photo_permission.enable_photos': 'Povolit fotky',
   'photo_permission.change_settings': 'Změnit nastavení',
   'choose_source.camera_roll': 'Moje fotky',

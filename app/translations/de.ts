@@ -290,6 +290,7 @@ export const de: FullTable = {
   'edit_credit_card.cardholder_name': 'Name auf der Karte',
   'edit_credit_card.card_number': 'Kreditkartennummer',
   'edit_credit_card.expiry_date': 'Ablaufdatum',
+  'edit_credit_card.expiry_year': 'JJ',
   'edit_credit_card.cvc': 'CVC/CVV',
   'edit_credit_card.incorrect_credit_number': 'Ungültige Kreditkartennummer',
   'edit_credit_card.incorrect_cvv_number': 'Ungültige CVC/CVV-Nummer',
@@ -700,7 +701,7 @@ export const de: FullTable = {
     'Aktivieren Sie uns in Ihren Android-Geräteeinstellungen',
   'photo_permission.android.description.2':
     'Gehen Sie auf Einstellungen > Apps > Brightmoor > Berechtigungen',
-  'photo_permission.android.description.3': 'Schalten Sie Speicher auf EIN',
+  'photo_permission.android.description.3': 'Schalten Sie Fotos und Videos auf EIN',
   'photo_permission.enable_photos': 'Fotos freigeben',
   'photo_permission.change_settings': 'Einstellungen ändern',
   'choose_source.camera_roll': 'Meine Fotos',

@@ -302,6 +302,8 @@ export const enXX = {
   'edit_credit_card.cardholder_name': 'Name on card',
   'edit_credit_card.card_number': 'Card number',
   'edit_credit_card.expiry_date': 'Expiry date',
+  // The year of a card's expiry date, as in "MM / YY".
+  'edit_credit_card.expiry_year': 'YY',
   'edit_credit_card.cvc': 'CVC/CVV',
   'edit_credit_card.incorrect_credit_number': 'Incorrect credit number',
   'edit_credit_card.incorrect_cvv_number': 'Incorrect CVC/CVV number',
@@ -716,7 +718,7 @@ export const enXX = {
   'photo_permission.android.title': 'Brightmoor needs permission to access your photos.',
   'photo_permission.android.description.1': 'Enable us on your Android device settings',
   'photo_permission.android.description.2': 'Go to Settings > Apps > Brightmoor > Permissions',
-  'photo_permission.android.description.3': 'Switch Storage to ON',
+  'photo_permission.android.description.3': 'Switch Photos and videos to ON',
   'photo_permission.enable_photos': 'Enable photos',
   'photo_permission.change_settings': 'Change settings',
   'choose_source.camera_roll': 'My photos',

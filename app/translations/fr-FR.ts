@@ -291,6 +291,7 @@ export const frFR: FullTable = {
   'edit_credit_card.cardholder_name': 'Nom sur la carte',
   'edit_credit_card.card_number': 'Numéro de carte',
   'edit_credit_card.expiry_date': "Date d'expiration",
+  'edit_credit_card.expiry_year': 'AA',
   'edit_credit_card.cvc': 'CVC/CVV',
   'edit_credit_card.incorrect_credit_number': 'Numéro de carte incorrect',
   'edit_credit_card.incorrect_cvv_number': 'Code CVC/CVV incorrect',
@@ -707,7 +708,7 @@ export const frFR: FullTable = {
     'Autorisez l’application dans les paramètres de votre appareil Android',
   'photo_permission.android.description.2':
     'Accédez à Paramètres > Applications > Brightmoor > Autorisations',
-  'photo_permission.android.description.3': 'Placez Stockage sur ON',
+  'photo_permission.android.description.3': 'Placez Photos et vidéos sur ON',
   'photo_permission.enable_photos': 'Activer les photos',
   'photo_permission.change_settings': 'Modifier les paramètres',
   'choose_source.camera_roll': 'Mes photos',

@@ -290,6 +290,7 @@ export const it: FullTable = {
   'edit_credit_card.cardholder_name': 'Nome sulla carta',
   'edit_credit_card.card_number': 'Numero della carta',
   'edit_credit_card.expiry_date': 'Data di scadenza',
+  'edit_credit_card.expiry_year': 'AA',
   'edit_credit_card.cvc': 'CVC / CVV',
   'edit_credit_card.incorrect_credit_number': 'Numero della carta non corretto',
   'edit_credit_card.incorrect_cvv_number': 'Codice CVC / CVV non corretto',
@@ -693,7 +694,7 @@ export const it: FullTable = {
     "Autorizza l'app nelle impostazioni del tuo dispositivo Android",
   'photo_permission.android.description.2':
     'Vai su Impostazioni > App > Brightmoor > Autorizzazioni',
-  'photo_permission.android.description.3': 'Imposta Archiviazione su ON',
+  'photo_permission.android.description.3': 'Imposta Foto e video su ON',
   'photo_permission.enable_photos': 'Attiva le foto',
   'photo_permission.change_settings': 'Modifica le impostazioni',
   'choose_source.camera_roll': 'Le mie foto',

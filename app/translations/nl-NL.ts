@@ -291,6 +291,7 @@ export const nlNL: FullTable = {
   'edit_credit_card.cardholder_name': 'Naam op de kaart',
   'edit_credit_card.card_number': 'Kaartnummer',
   'edit_credit_card.expiry_date': 'Vervaldatum',
+  'edit_credit_card.expiry_year': 'JJ',
   'edit_credit_card.cvc': 'CVC/CVV',
   'edit_credit_card.incorrect_credit_number': 'Onjuist kaartnummer',
   'edit_credit_card.incorrect_cvv_number': 'Onjuist CVC/CVV-nummer',
@@ -691,7 +692,7 @@ export const nlNL: FullTable = {
   'photo_permission.android.description.1':
     'Geef ons toestemming in de instellingen van je Android-toestel',
   'photo_permission.android.description.2': 'Ga naar Instellingen> Apps> Brightmoor> Machtigingen',
-  'photo_permission.android.description.3': 'Schakel Opslag naar AAN',
+  'photo_permission.android.description.3': "Schakel Foto's en video's naar AAN",
   'photo_permission.enable_photos': "Toegang tot foto's geven",
   'photo_permission.change_settings': 'Instellingen wijzigen',
   'choose_source.camera_roll': "Mijn foto's",

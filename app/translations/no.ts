@@ -288,6 +288,7 @@ export const no: FullTable = {
   'edit_credit_card.cardholder_name': 'Navn på kortet',
   'edit_credit_card.card_number': 'Kortnummer',
   'edit_credit_card.expiry_date': 'Utløpsdato',
+  'edit_credit_card.expiry_year': 'ÅÅ',
   'edit_credit_card.cvc': 'CVC/CVV',
   'edit_credit_card.incorrect_credit_number': 'Ugyldig kortnummer',
   'edit_credit_card.incorrect_cvv_number': 'Ugyldig CVC/CVV-kode',
@@ -688,7 +689,7 @@ export const no: FullTable = {
     'Gi oss tilgang i innstillingene på Android-enheten din',
   'photo_permission.android.description.2':
     'Gå til Innstillinger > Apper > Brightmoor > Tillatelser',
-  'photo_permission.android.description.3': 'Slå på Lagring',
+  'photo_permission.android.description.3': 'Slå på Bilder og videoer',
   'photo_permission.enable_photos': 'Gi tilgang til bildene',
   'photo_permission.change_settings': 'Endre innstillinger',
   'choose_source.camera_roll': 'Mine bilder',

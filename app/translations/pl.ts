@@ -290,6 +290,7 @@ export const pl: FullTable = {
   'edit_credit_card.cardholder_name': 'Imię i nazwisko na karcie',
   'edit_credit_card.card_number': 'Numer karty',
   'edit_credit_card.expiry_date': 'Data ważności',
+  'edit_credit_card.expiry_year': 'RR',
   'edit_credit_card.cvc': 'CVC / CVV',
   'edit_credit_card.incorrect_credit_number': 'Nieprawidłowy numer karty',
   'edit_credit_card.incorrect_cvv_number': 'Nieprawidłowy kod CVC / CVV',
@@ -686,7 +687,7 @@ export const pl: FullTable = {
   'photo_permission.android.description.1': 'Daj nam zgodę w ustawieniach urządzenia z Androidem',
   'photo_permission.android.description.2':
     'Wybierz Ustawienia > Aplikacje > Brightmoor > Uprawnienia',
-  'photo_permission.android.description.3': 'Przełącz Pamięć na ON',
+  'photo_permission.android.description.3': 'Przełącz Zdjęcia i filmy na ON',
   'photo_permission.enable_photos': 'Włącz dostęp do zdjęć',
   'photo_permission.change_settings': 'Zmień ustawienia',
   'choose_source.camera_roll': 'Moje zdjęcia',

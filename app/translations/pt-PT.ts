@@ -284,6 +284,7 @@ export const ptPT: FullTable = {
   'edit_credit_card.cardholder_name': 'Nome do Titular',
   'edit_credit_card.card_number': 'Número do cartão',
   'edit_credit_card.expiry_date': 'Data de validade',
+  'edit_credit_card.expiry_year': 'AA',
   'edit_credit_card.cvc': 'CVC / CVV',
   'edit_credit_card.incorrect_credit_number': 'Número do cartão incorreto',
   'edit_credit_card.incorrect_cvv_number': 'Número CVC / CVV incorreto',
@@ -678,7 +679,7 @@ export const ptPT: FullTable = {
   'photo_permission.android.description.1':
     'Ative-nos nas configurações do seu dispositivo Android',
   'photo_permission.android.description.2': 'Vá a Definições> Aplicações> Brightmoor> Permissões',
-  'photo_permission.android.description.3': 'Mude Armazenamento para ON',
+  'photo_permission.android.description.3': 'Mude Fotos e vídeos para ON',
   'photo_permission.enable_photos': 'Ativar fotos',
   'photo_permission.change_settings': 'Abrir configurações',
   'choose_source.camera_roll': 'Minhas fotos',

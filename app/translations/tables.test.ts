@@ -222,6 +222,14 @@ test('a variant holds only what differs from its model', async () => {
   expect(Object.keys(enUS)).toHaveLength(12);
 });
 
+test('Brazilians read no words that mean something else in Brazil, or nothing', async () => {
+  await loadTranslationTables('pt-BR');
+  setLocaleLanguage('pt-BR');
+  const foreign =
+    /encomend|morada|poup|telemóvel|autocolante|planeador|utilizador|ficheiro|ecrã|noutro|\bIVA\b|guardar/i;
+  expect(KEYS.map((key) => tr(key)).filter((text) => foreign.test(text))).toEqual([]);
+});
+
 test('every locale of a country has its texts', async () => {
   const without: string[] = [];
   for (const locale of Object.values(COUNTRY_TABLE).flatMap(({ locales }) => locales)) {

@@ -12,7 +12,8 @@ test('all texts of a card are read, changed and handed over page by page', () =>
   jest.useFakeTimers();
   const onApply = jest.fn();
   const onRequestClose = jest.fn();
-  const pages = [withTexts('Thank you', undefined), withTexts(), withTexts('Anna')];
+  const names = 'Anna\n&\nLouis';
+  const pages = [withTexts('Thank you', undefined), withTexts(), withTexts(names)];
   render(
     <CardTextFieldsModal
       visible
@@ -25,6 +26,9 @@ test('all texts of a card are read, changed and handed over page by page', () =>
   expect(screen.getByText('2nd inside page')).toBeTruthy();
   expect(screen.queryByText('Back page')).toBeNull();
   expect(screen.getByTestId('disabled_field_1_0').textContent).toBe("Can't personalise text");
+
+  // Every line is visible.
+  expect(input('2_0').getAttribute('rows')).toBe('3');
 
   fireEvent.change(input('0_0'), { target: { value: 'Merci' } });
   fireEvent.focus(input('0_1'));
@@ -41,7 +45,7 @@ test('all texts of a card are read, changed and handed over page by page', () =>
       ],
     },
     { name: '1st inside page', fields: [{ value: "Can't personalise text", disabled: true }] },
-    { name: '2nd inside page', fields: [{ value: 'Anna', disabled: false }] },
+    { name: '2nd inside page', fields: [{ value: names, disabled: false }] },
   ]);
   expect(onRequestClose).not.toHaveBeenCalled();
   act(() => void jest.advanceTimersByTime(50));

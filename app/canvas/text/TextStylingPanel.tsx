@@ -28,6 +28,7 @@ export interface TextStylingPanelProps {
   /** Of the selected text. */
   frameTextMap?: TextFrameSettings | null;
   fonts: readonly EditorFontEntry[];
+  /** None for a text in foil. */
   colors: readonly string[];
   /** Points. */
   minFontSize: number;
@@ -101,7 +102,9 @@ export function TextStylingPanel({
   canHaveTextOnSpine = false,
   toggleTitleOnSpine,
 }: TextStylingPanelProps) {
-  const [mode, setMode] = useState(TextEditorMode.empty);
+  const [chosenMode, setMode] = useState(TextEditorMode.empty);
+  const isGone = chosenMode === TextEditorMode.color && colors.length === 0;
+  const mode = isGone ? TextEditorMode.empty : chosenMode;
 
   const toggleFormatting = useLatest((value: TEXT_FORMATTING) => {
     const set = frameTextMap?.textFormatting ?? [];
@@ -167,14 +170,18 @@ export function TextStylingPanel({
             {shownSize}
           </ThemeText>
         </OptionButton>
-        <Divider />
-        <TextColorSwatch
-          color={color}
-          testID="editor.text_color"
-          accessibilityLabel={`${tr('card_editor.color')}: ${nameOfColour(color)}`}
-          isSelected={mode === TextEditorMode.color}
-          onSelect={() => setMode(TextEditorMode.color)}
-        />
+        {colors.length > 0 && (
+          <>
+            <Divider />
+            <TextColorSwatch
+              color={color}
+              testID="editor.text_color"
+              accessibilityLabel={`${tr('card_editor.color')}: ${nameOfColour(color)}`}
+              isSelected={mode === TextEditorMode.color}
+              onSelect={() => setMode(TextEditorMode.color)}
+            />
+          </>
+        )}
         <Divider />
         <TextFormattingOptions selectedValues={textFormatting} onSelect={toggle} />
         <Divider />

@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { tr } from '../../localisation/tr';
 import { colors } from '../theme/colors';
 import { FONT_SIZES } from '../theme/FONT_SIZES';
 import { ThemeText } from '../theme/ThemeText';
@@ -49,6 +50,7 @@ export function ExpiryDateInput({
   const [year, setYear] = useState(firstYear);
   const [isFocused, setIsFocused] = useState(false);
   const letterScale = useLetterScale();
+  const yearLetters = tr('edit_credit_card.expiry_year');
   const grown = growBox(letterScale);
   const toYear = () => yearInput.current?.focus();
 
@@ -114,10 +116,10 @@ export function ExpiryDateInput({
         <TextInput
           {...shared}
           ref={yearInput}
-          accessibilityLabel={`${label} YY`}
+          accessibilityLabel={`${label} ${yearLetters}`}
           aria-invalid={Boolean(error)}
           autoComplete="cc-exp-year"
-          placeholder="YY"
+          placeholder={yearLetters}
           value={year}
           onChangeText={(typed) => {
             const digits = typed.replace(/\D/g, '');

@@ -126,6 +126,8 @@ export function FormTextInput(props: FormTextInputProps) {
         value={value}
         editable={!disabled}
         multiline={multiline}
+        // Browsers don't let the field grow with its text, as phones do.
+        {...(multiline && Platform.OS === 'web' && { rows: Math.max(2, value.split('\n').length) })}
         secureTextEntry={password}
         autoCorrect={props.autoCorrect ?? false}
         autoCapitalize={autoCapitalize}
@@ -146,6 +148,7 @@ export function FormTextInput(props: FormTextInputProps) {
         onBlur={() => changeFocus(false)}
         style={[
           styles.input,
+          multiline && styles.growing,
           props.horizontal && styles.inputInRow,
           boxStyles.withoutRing,
           props.inputStyle,
@@ -181,6 +184,8 @@ const styles = StyleSheet.create({
     fontFamily: 'VeltraSans-Regular',
     fontSize: FONT_SIZES.base,
   },
+  // For lines that wrap, in browsers that know it.
+  growing: { fieldSizing: 'content' } as object,
   // Makes room for the unit after it.
   inputInRow: { flex: 1, minWidth: 0, textAlign: 'right' },
 });

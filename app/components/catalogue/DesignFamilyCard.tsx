@@ -110,7 +110,7 @@ export const DesignFamilyCard = memo(
 
     return (
       <View style={[styles.card, { borderWidth }]}>
-        <ThemeText tiny bold color={colors.secondary} style={styles.line} aria-hidden>
+        <ThemeText tiny bold color={colors.tertiary90} style={styles.line} aria-hidden>
           {showIsNew && design.isNew ? tr('design_family.new') : ' '}
         </ThemeText>
         <CellPressable
@@ -127,45 +127,45 @@ export const DesignFamilyCard = memo(
               />
             </View>
           </View>
-        </CellPressable>
-        {design.categoryName ? (
-          <View style={styles.bottom} aria-hidden>
-            <View style={styles.category}>
-              <ThemeText tiny center numberOfLines={2}>
-                {design.categoryName}
-              </ThemeText>
-            </View>
-            {foils}
-          </View>
-        ) : (
-          <View style={styles.bottom} aria-hidden>
-            {showDesignName ? (
-              <ThemeText tiny bold numberOfLines={1} ellipsizeMode="tail" style={styles.line}>
-                {name}
-              </ThemeText>
-            ) : null}
-            {foils}
-            {showColors ? <ColorDots swatches={swatches} borderWidth={borderWidth} /> : null}
-            {showPrices ? (
-              <View style={styles.price}>
-                {price && currency ? (
-                  <Price
-                    price={price.ipi}
-                    discountPrice={price.ip}
-                    currency={currency}
-                    showStar={showPriceStart}
-                    hidePrefix={hidePrefix}
-                    maxCharactersBeforeSplit={maxCharactersForPriceBeforeSplit}
-                    textStyle={styles.line}
-                    testID={`priceForItem.${index}`}
-                  />
-                ) : (
-                  <Spinner size="small" color={colors.fontPrimaryLight3} />
-                )}
+          {design.categoryName ? (
+            <View style={styles.bottom} aria-hidden>
+              <View style={styles.category}>
+                <ThemeText tiny center numberOfLines={2}>
+                  {design.categoryName}
+                </ThemeText>
               </View>
-            ) : null}
-          </View>
-        )}
+              {foils}
+            </View>
+          ) : (
+            <View style={styles.bottom} aria-hidden>
+              {showDesignName ? (
+                <ThemeText tiny bold numberOfLines={1} ellipsizeMode="tail" style={styles.line}>
+                  {name}
+                </ThemeText>
+              ) : null}
+              {foils}
+              {showColors ? <ColorDots swatches={swatches} borderWidth={borderWidth} /> : null}
+              {showPrices ? (
+                <View style={styles.price}>
+                  {price && currency ? (
+                    <Price
+                      price={price.ipi}
+                      discountPrice={price.ip}
+                      currency={currency}
+                      showStar={showPriceStart}
+                      hidePrefix={hidePrefix}
+                      maxCharactersBeforeSplit={maxCharactersForPriceBeforeSplit}
+                      textStyle={styles.line}
+                      testID={`priceForItem.${index}`}
+                    />
+                  ) : (
+                    <Spinner size="small" color={colors.fontPrimaryLight3} />
+                  )}
+                </View>
+              ) : null}
+            </View>
+          )}
+        </CellPressable>
       </View>
     );
   },

@@ -138,7 +138,7 @@ export function DesignOffer(props: DesignOfferProps) {
   );
   const button = (
     <>
-      {page.variantsState === 'failed' && (
+      {(page.variantsState === 'failed' || page.isIncomplete) && (
         <RetryRow onRetry={page.retry} testID="view_design_family.retry" />
       )}
       <MainButton {...props} />

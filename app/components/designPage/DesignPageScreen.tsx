@@ -17,15 +17,18 @@ import { type ModalFlag, OptionModals } from './OptionModals';
 import { OrderFlow, type OrderFlowProps } from './OrderFlow';
 import { useAddToBasket } from './useAddToBasket';
 import type { DesignPage } from './useDesignPage';
+import { usePersonalise } from './usePersonalise';
 
 interface DesignPageScreenProps
-  extends Pick<DesignOfferProps, 'title' | 'fromPrice' | 'onBuy' | 'onPersonalise'>,
+  extends Pick<DesignOfferProps, 'title' | 'fromPrice' | 'onBuy'>,
     Pick<OrderFlowProps, 'pictures'> {
   page: DesignPage;
   /** The route: the page of another design opens there, too. */
   target: 'ViewDesignFamily' | 'ViewStudioDesignFamily';
   /** Where the design stands in the shop. */
   categoryTitle?: string;
+  /** The customer began with their photos. */
+  isSelectMyPhotos?: boolean;
   /** Shows the pictures. */
   carousel: ReactNode;
   /** Lets the page scroll, with the pictures and the buttons over their lower edge on top. */
@@ -41,6 +44,7 @@ export function DesignPageScreen({
   target,
   pictures,
   categoryTitle,
+  isSelectMyPhotos,
   carousel,
   renderPage,
   children,
@@ -52,6 +56,7 @@ export function DesignPageScreen({
   const isStudioPage = target === 'ViewStudioDesignFamily';
   const { top } = useInsets();
   const basket = useAddToBasket(page);
+  const personalise = usePersonalise(page, isSelectMyPhotos);
   const [shownModal, setShownModal] = useState<ModalFlag | null>(null);
   const [isFormatSeen, setIsFormatSeen] = useState(false);
   const open = (flag: ModalFlag) => {
@@ -106,7 +111,7 @@ export function DesignPageScreen({
           {...offer}
           page={page}
           basket={basket}
-          onPersonalise={isPhoneDue ? () => open('showFormatsModal') : offer.onPersonalise}
+          onPersonalise={isPhoneDue ? () => open('showFormatsModal') : personalise}
           isStudioPage={isStudioPage}
           onOpen={open}
         />

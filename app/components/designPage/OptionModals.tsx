@@ -96,6 +96,7 @@ function VariantSheets({ page, sheet }: SheetsProps) {
         isVisible={formats.isVisible && isFormatOption}
         title={tr('view_design_family.sizes')}
         attribute={page.formatTypeName ?? ''}
+        hasFrame={page.frames.productId > 0}
         groupingAttribute={
           isPhoneCaseTypeId(productTypeId) ? Attributes.PhonecaseSubstrate : Attributes.Orientation
         }

@@ -59,7 +59,7 @@ export function readVariants(page: AbstractProductPage | null | undefined) {
     selectors: productPageSelectors,
     defaultPreviews: previewsDefault,
     content: page?.content as DesignPageContent | undefined,
-    firstProductId: page?.currentProduct?.product.productId,
+    firstProductId: page?.currentProduct?.product?.productId,
   };
 }
 

@@ -78,6 +78,8 @@ export function useDesignPage({
 /** All that the page of a design knows, and how the customer's choices change it. */
 export interface DesignPage extends ReturnType<typeof useDesignPage> {
   state: 'loading' | 'failed' | 'shown';
+  /** Its name or its options failed to load. */
+  isIncomplete?: boolean;
   similarDesigns: DesignFamily[];
   /** Bought as it is: nobody puts photos into it. */
   isReadyMade: boolean;

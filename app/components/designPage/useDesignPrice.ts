@@ -13,6 +13,7 @@ import { countryIdSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { useShipmentPrice } from '../product/ShipmentPriceInfo';
 import { useHigherDiscount } from '../product/useHigherDiscount';
+import { usePriceAnswer } from '../usePriceAnswer';
 import { useShopAnswer } from '../useShopAnswer';
 import type { DesignChoices } from './DesignChoices';
 import {
@@ -44,7 +45,7 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
 
   const terms = `${currency}/${vouchers}`;
   const [firstTerms] = useState(terms);
-  const answer = useShopAnswer(productId ? `${designKey}/${productId}/${terms}` : null, () => {
+  const answer = usePriceAnswer(productId ? `${designKey}/${productId}/${currency}` : null, () => {
     const priced = { ...design, designIdEncrypted: String(designKey), productId: productId! };
     return getPrices([[{ ...priced, productTypeId: productTypeId! }]], categoryId, {
       isPublicDesignUpsell: true,
@@ -57,8 +58,8 @@ export function useDesignPrice({ description, choices, categoryId, firstPrices }
   const upsell = useShopAnswer(frameIds.length > 0 ? String(designKey) : null, () =>
     dispatch(fetchUpsellData({ designId: designKey, addVoucher: false })),
   );
-  const framePrices = useShopAnswer(
-    frameIds.length > 0 && !upsell.loading ? `${frameIds}/${terms}` : null,
+  const framePrices = usePriceAnswer(
+    frameIds.length > 0 && !upsell.loading ? `${frameIds}/${currency}` : null,
     () =>
       fetchPricesGrouped(
         frameIds.map((id) => {

@@ -8,13 +8,15 @@ import { useShopAnswer } from '../useShopAnswer';
 /** How the shop shows and calls formats, foils and trims. Nobody waits for it. */
 export function useFinishLists(isWanted: boolean) {
   const key = isWanted ? 'lists' : null;
-  const { result: formats } = useShopAnswer(key, getPaperFormats);
+  const { result: formats, error, retry } = useShopAnswer(key, getPaperFormats);
   const { result: filters } = useShopAnswer(key, () => getFilters());
   return useMemo(() => {
     const foilOf = (id: unknown) => filters?.foil.find(({ value }) => sameId(value, id));
     const trimOf = (id: unknown) => filters?.trim.find(({ value }) => sameId(value, id));
     return {
       paperFormats: formats,
+      hasFailed: error !== undefined,
+      retry,
       foilOf,
       trimOf,
       formatIcon: (id: unknown) => formats?.find((each) => sameId(each.paperFormatId, id))?.icon,
@@ -24,7 +26,7 @@ export function useFinishLists(isWanted: boolean) {
         return icon && getFullUrl(icon, undefined, true);
       },
     };
-  }, [formats, filters]);
+  }, [formats, filters, error, retry]);
 }
 
 export type FinishLists = ReturnType<typeof useFinishLists>;

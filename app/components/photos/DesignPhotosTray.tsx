@@ -40,9 +40,7 @@ function PhotoTrayPanel({
   toggleHideUsedPhotos,
   onAddMorePhotosButtonPress,
 }: PhotoTrayPanelProps) {
-  const label = tr(
-    hideUsedPhotos ? 'photobook_editor.show_used_photos' : 'photobook_editor.hide_used_photos',
-  );
+  const label = tr('photobook_editor.hide_used_photos');
   return (
     <View style={styles.panel}>
       <View style={styles.used}>
@@ -50,7 +48,7 @@ function PhotoTrayPanel({
           value={hideUsedPhotos}
           onValueChange={toggleHideUsedPhotos}
           testID="photo_tray.hide_used"
-          accessibilityLabel={tr('photobook_editor.hide_used_photos')}
+          accessibilityLabel={label}
           style={styles.toggle}
         />
         <SwitchWords onPress={() => toggleHideUsedPhotos?.(!hideUsedPhotos)}>

@@ -1,4 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '../../common/theme/colors';
+import { ThemeText } from '../../common/theme/ThemeText';
+import { tr } from '../../localisation/tr';
 import type { AbstractProduct, AbstractProductItem } from '../../products/AbstractProduct';
 import { Attributes } from '../../products/Attributes';
 import {
@@ -30,6 +33,8 @@ export interface AttributeSelectorProps
   /** How many the prices are for; as a rule, as many as the shop shows first. */
   quantity?: number;
   onLayoutHeightChanged?: (height: number) => void;
+  /** A frame is chosen, too, which the prices of the options leave out. */
+  hasFrame?: boolean;
 }
 
 /** Picks one attribute of a product, and says what each option costs. */
@@ -44,6 +49,7 @@ export function AttributeSelector({
   quantity,
   isProductPage = false,
   onLayoutHeightChanged,
+  hasFrame = false,
   ...list
 }: AttributeSelectorProps) {
   const whole = abstractProduct as AbstractProduct;
@@ -125,6 +131,11 @@ export function AttributeSelector({
         products={abstractProduct.products}
         isProductPage={isProductPage}
       />
+      {hasFrame ? (
+        <ThemeText tiny center color={colors.fontPrimaryLight3}>
+          {tr('view_design_family.frame_not_included')}
+        </ThemeText>
+      ) : null}
     </View>
   );
 }

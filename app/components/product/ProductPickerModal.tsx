@@ -3,7 +3,10 @@ import { ChoiceSheet } from '../../common/modals/OptionListModal';
 import { AttributeSelector, type AttributeSelectorProps } from './AttributeSelector';
 
 export interface ProductPickerModalProps
-  extends Pick<AttributeSelectorProps, 'attribute' | 'groupingAttribute' | 'abstractProduct'> {
+  extends Pick<
+    AttributeSelectorProps,
+    'attribute' | 'groupingAttribute' | 'abstractProduct' | 'hasFrame'
+  > {
   isVisible: boolean;
   title: string;
   /** The sheet wants to be closed. */

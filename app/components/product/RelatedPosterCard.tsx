@@ -59,7 +59,7 @@ export function RelatedPosterCard({
       onPress={() => onPress()}
       style={[styles.card, { width: cardWidth(width, numberOnScreen) }]}
     >
-      <ThemeText tiny bold color={colors.secondary} style={styles.isNew}>
+      <ThemeText tiny bold color={colors.tertiary90} style={styles.isNew}>
         {showIsNew && design.isNew ? tr('design_family.new') : ' '}
       </ThemeText>
       <View

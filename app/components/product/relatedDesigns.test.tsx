@@ -81,7 +81,7 @@ test('a late answer never shows beside another design', async () => {
   expect(screen.getByLabelText('quick')).toBeTruthy();
 });
 
-test('a recommended design opens by its encrypted id, with its price', async () => {
+test('a recommended design opens by its encrypted id, in its own category and with its price', async () => {
   const { asked, answerLate } = await openBlock();
   answerLate();
   await waitFor(() => expect(asked('productUpsellList')).toHaveLength(1));
@@ -89,7 +89,7 @@ test('a recommended design opens by its encrypted id, with its price', async () 
   await act(async () => fireEvent.click(screen.getByLabelText('slow')));
   expect(mockDispatch.mock.calls[0][0].payload).toMatchObject({
     name: 'ViewDesignFamily',
-    params: { categoryId: 1, designId: 'enc-slow', fromPrice: { ip: 7 } },
+    params: { categoryId: 3, designId: 'enc-slow', fromPrice: { ip: 7 } },
   });
 });
 

@@ -13,7 +13,10 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { Attributes } from '../../products/Attributes';
 import { changeAbstractProductFormat } from '../../services/design/variants/changeAbstractProductFormat';
 import { abstractProductSelector, productItemSelector } from '../../state/appLandingSelectors';
-import { orderQuantitySelector } from '../../state/designOptionSelectors';
+import {
+  orderQuantitySelector,
+  posterBindingProductIdSelector,
+} from '../../state/designOptionSelectors';
 import { hasVariantsSelector } from '../../state/editorTraySelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { CustomSizeInput } from './CustomSizeInput';
@@ -32,6 +35,7 @@ export default function AbstractFormatsTray({
     hasVariantsSelector(state) ? orderQuantitySelector(state) : undefined,
   );
   const dimensions = useSelector(({ designStructure }) => designStructure.dimensions);
+  const hasFrame = Boolean(useSelector(posterBindingProductIdSelector));
   const [size, setSize] = useState<Size>();
   const [running, setRunning] = useState(0);
   const isLeaving = useRef(false);
@@ -115,6 +119,7 @@ export default function AbstractFormatsTray({
                     keyAttribute={keyAttribute}
                     quantity={quantity}
                     isPriceHidden={selector.typeName !== priced}
+                    hasFrame={hasFrame && selector.typeName === priced}
                   />
                 </View>
               ),

@@ -21,6 +21,7 @@ import {
   readLength,
   type Side,
   writeLength,
+  writeMetres,
 } from './wallSize';
 
 interface CustomSizeInputProps {
@@ -87,7 +88,7 @@ export function CustomSizeInput({
       accessibilityLabel={tr(side === 'width' ? 'wall_width' : 'wall_height')}
       testID={`custom_size.${side}`}
       value={typed?.side === side ? typed.text : writeLength(size[side], unit)}
-      suffix={unit === UnitType.Metric ? `${Math.round(size[side] / 10) / 10} m` : undefined}
+      suffix={unit === UnitType.Metric ? writeMetres(size[side]) : undefined}
       onChangeText={(text) => {
         setTyped({ side, text });
         const length = readLength(text, unit);

@@ -1,5 +1,13 @@
+import { setLocaleLanguage } from '../../localisation/locale';
 import { UnitType } from '../../localisation/UnitType';
-import { CustomSizeError, describeLimit, limitSide, readLength, writeLength } from './wallSize';
+import {
+  CustomSizeError,
+  describeLimit,
+  limitSide,
+  readLength,
+  writeLength,
+  writeMetres,
+} from './wallSize';
 
 test.each([
   ['12,5', UnitType.Metric, 12.5],
@@ -23,4 +31,12 @@ test('a side stays within what the shop makes', () => {
   expect(describeLimit(5000, UnitType.Metric)).toBe('500 cm');
   expect(describeLimit(5000, UnitType.Imperial)).toBe('196.9 inch');
   expect(writeLength(25.4, UnitType.Imperial)).toBe('10');
+});
+
+test('lengths are written as the language does, and can be read again', () => {
+  setLocaleLanguage('de-DE');
+  expect(writeMetres(340)).toBe('3,4 m');
+  expect(writeLength(3400, UnitType.Imperial)).toBe('1338,6');
+  expect(readLength(writeLength(1234.5, UnitType.Metric), UnitType.Metric)).toBe(1234.5);
+  setLocaleLanguage('en-GB');
 });

@@ -1,4 +1,5 @@
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { formatNumber } from '../../localisation/formatNumber';
 import { cmToInches, inchesToCm, UnitType, unitTypeString } from '../../localisation/UnitType';
 
 export type Side = 'width' | 'height';
@@ -17,6 +18,8 @@ const ERRORS: Record<Side, { tooBig: CustomSizeError; tooSmall: CustomSizeError 
 };
 
 const toTenth = (value: number) => Math.round(value * 10) / 10;
+/** Without a mark for thousands, which `readLength` would take for a decimal point. */
+const write = (value: number) => formatNumber(value, { useGrouping: false });
 
 /** Centimetres; nothing for what is no length. */
 export function readLength(text: string, unit: UnitType): number | undefined {
@@ -26,7 +29,9 @@ export function readLength(text: string, unit: UnitType): number | undefined {
 }
 
 export const writeLength = (centimetres: number, unit: UnitType) =>
-  String(unit === UnitType.Imperial ? toTenth(cmToInches(centimetres)) : centimetres);
+  write(unit === UnitType.Imperial ? toTenth(cmToInches(centimetres)) : centimetres);
+
+export const writeMetres = (centimetres: number) => `${write(toTenth(centimetres / 100))} m`;
 
 /** A side within what the shop makes, in millimetres, and what was wrong with it. */
 export function limitSide(side: Side, centimetres: number, dimensions: Dimensions) {
@@ -42,5 +47,5 @@ export function limitSide(side: Side, centimetres: number, dimensions: Dimension
 export function describeLimit(millimetres: number, unit: UnitType) {
   const centimetres = toTenth(millimetres / 10);
   const shown = unit === UnitType.Imperial ? toTenth(cmToInches(centimetres)) : centimetres;
-  return `${shown} ${unitTypeString[unit]}`;
+  return `${write(shown)} ${unitTypeString[unit]}`;
 }

@@ -52,7 +52,7 @@ export default function SelectFormat(screen: ScreenProps<'SelectFormat'>) {
   useScreenFrame({
     tabBar: 'hidden',
     backgroundColor,
-    back: { backActionRoute: 'Home', iconColor: colors.white },
+    back: { backActionRoute: ['Home', 'SearchResults'], iconColor: colors.white },
   });
   return (
     <Later>
@@ -67,12 +67,12 @@ interface FormatsProps {
 }
 
 function Formats({ screen, backgroundColor }: FormatsProps) {
-  const { productName, appLanding } = screen.route.params;
+  const { productName, productTypeId, appLanding } = screen.route.params;
   const dispatch = useDispatch();
   const { bottom } = useInsets();
   const { title, items = [] } = useSelector(contentfulCatalogByProductName(productName));
   const found = useSelector(contentfulAppLangingByProductName(productName));
-  const [binding, setBinding] = useState<number>();
+  const [binding, setBinding] = useState(productTypeId);
   // The shop's word on what is a poster may come after a link has led here.
   const landingTypeIds = useSelector(() => getLandingProductTypeIds(productName), shallowEqual);
   const typeIds = binding ? [binding] : landingTypeIds;

@@ -38,9 +38,9 @@ type Answers = NonNullable<Parameters<typeof renderScreen>[1]>['answers'];
 /** Another in each test: the one that was opened last is remembered. */
 let categoryId = 900;
 
-const open = (answers: Answers = {}, designId = 'tall') =>
+const open = (answers: Answers = {}, designId = 'tall', params = {}) =>
   renderScreen('ViewDesignFamily', {
-    params: { categoryId, designId, spotFinishId: '2' },
+    params: { categoryId, designId, spotFinishId: '2', ...params },
     actions: [networkStatusChanged(true), cartSetData({ currency: 'GBP' })],
     answers: {
       categoryDesignList: () => ({ designFamilies: [{ designs: [tall, wide] }] }),
@@ -85,6 +85,28 @@ test('a quantity in which the next format is not sold gives way to the usual one
     name: 'Editor',
     params: { publicDesignId: 'wide', categoryId, quantity: 20, spotFinishId: 2, trimId: 1 },
   });
+});
+
+test('a design that another one’s page led to has all options, and a retry until they are there', async () => {
+  let isDown = true;
+  const onceUp = (answer: object) => () => {
+    if (isDown) throw new Error('down');
+    return answer;
+  };
+  const paperFormats = [40, 41].map((id) => ({ paperFormatId: id, name: `F${id}`, icon: '/i' }));
+  const answers = {
+    categoryDesignList: onceUp({ designFamilies: [{ designs: [tall, wide] }] }),
+    categoryDesignFamilyList: onceUp({ designs: [] }),
+    paperFormats: onceUp({ paperFormats }),
+  };
+  await open(answers, 'tall', { designs: [tall], prices: { product: [], upsell: [] } });
+  await screen.findByTestId('view_design_family.retry');
+  expect(screen.queryByTestId('view_design_family.format')).toBeNull();
+  isDown = false;
+  await press('view_design_family.retry');
+  await press('view_design_family.format');
+  await press('F41');
+  expect(screen.queryByTestId('view_design_family.retry')).toBeNull();
 });
 
 test('a link to another design opens a page of its own', async () => {

@@ -23,7 +23,6 @@ import { ProductDescriptionBlock } from './components/ProductDescriptionBlock';
 import { ProductDetailsBlock } from './components/ProductDetailsBlock';
 import { isForWalls } from './isForWalls';
 import { useFamilyPage } from './useFamilyPage';
-import { usePersonalise } from './usePersonalise';
 
 /** Selling points side by side. */
 const ContentUspRow = ({ usps }: UspIconListProps) =>
@@ -58,7 +57,6 @@ export default function ViewDesignFamily({ route: { params } }: ScreenProps<'Vie
   const pictures = usePagePictures(page, Number(listed?.familyId ?? 0));
   const descriptions = useDescriptions(page);
   const categoryTitle = useCategoryTitle(categoryId, params.categoryName);
-  const personalise = usePersonalise(page, params.isSelectMyPhotos);
   useViewReport(page, params);
   // Of a personalised design, each format is another one.
   useRecentlyViewed(page, isForWalls(page), 'thumbnail');
@@ -99,7 +97,7 @@ export default function ViewDesignFamily({ route: { params } }: ScreenProps<'Vie
           isStudioSelectionDesign={page.isStudio}
         />
       }
-      onPersonalise={personalise}
+      isSelectMyPhotos={params.isSelectMyPhotos}
     >
       <View style={styles.block}>
         <ContentUspRow usps={content?.usps} />
@@ -130,6 +128,6 @@ export default function ViewDesignFamily({ route: { params } }: ScreenProps<'Vie
 const styles = StyleSheet.create({
   block: { paddingHorizontal: VIEW_PADDING, paddingTop: 16, gap: 12 },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: 16 },
-  item: { width: 100, alignItems: 'center', gap: 8 },
+  item: { flexGrow: 1, flexBasis: 100, alignItems: 'center', gap: 8 },
   icon: { width: 34, height: 34 },
 });

@@ -3,6 +3,7 @@ import { useShopAnswer } from '../../components/useShopAnswer';
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { DesignFamily } from '../../products/CatalogueDesign';
 import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
+import { isApparelOrLaterTypeId } from '../../products/productTypePredicates';
 import { toCatalogueDesign } from '../../products/toCatalogueDesign';
 import { loadCategoryData } from '../../services/catalogue/categoryData';
 import { fetchDesignFamilyList } from '../../services/catalogue/designFamilyRequests';
@@ -30,7 +31,8 @@ export function useDesignFamily({
 }: RouteParams['ViewDesignFamily']) {
   const categoryId = Number(params.categoryId);
   const given = (designs ?? NONE) as DesignFamily;
-  const isWhole = given.length > 0 && !!prices;
+  // Recommendations hold one design of each family. Clothes and later products load their variants separately.
+  const isWhole = !!prices && (given.length > 1 || isApparelOrLaterTypeId(given[0]?.productTypeId));
   const { loading, result, error, retry } = useShopAnswer(
     isWhole ? null : `${categoryId}/${designId}`,
     () => findFamily(categoryId, designId),
@@ -41,6 +43,8 @@ export function useDesignFamily({
     /** The design to begin with. */
     designId: findDesign(family, designId)?.designId ?? family[0]?.designId ?? designId,
     state: family.length > 0 ? 'shown' : loading ? 'loading' : error ? 'failed' : 'shown',
+    /** The list that led here knew the design, but the rest of its family failed to load. */
+    isIncomplete: family.length > 0 && error !== undefined,
     retry,
   } as const;
 }

@@ -3,6 +3,7 @@ import { type DesignPage, useDesignPage } from '../../components/designPage/useD
 import type { RouteParams } from '../../navigation/RouteParams';
 import { ARTISTIC_POSTERS_CATEGORY_ID } from '../../products/categoryIds';
 import {
+  isArtisticPosterTypeId,
   isPhoneCaseTypeId,
   isPublicNonPersonalizedProductType,
 } from '../../products/productTypePredicates';
@@ -12,7 +13,7 @@ import { useSimilarDesigns } from './useSimilarDesigns';
 /** The page of a design that its category lists in colours and formats. */
 export function useFamilyPage(params: RouteParams['ViewDesignFamily']): DesignPage {
   const categoryId = Number(params.categoryId);
-  const { family, designId, state, retry } = useDesignFamily(params);
+  const { family, designId, state, isIncomplete, retry } = useDesignFamily(params);
   const productTypeId = family[0]?.productTypeId ?? params.productTypeId;
   const page = useDesignPage({
     categoryId,
@@ -23,6 +24,7 @@ export function useFamilyPage(params: RouteParams['ViewDesignFamily']): DesignPa
     isInVariants:
       state !== 'loading' &&
       (categoryId === ARTISTIC_POSTERS_CATEGORY_ID ||
+        isArtisticPosterTypeId(productTypeId) ||
         isPhoneCaseTypeId(productTypeId) ||
         isPublicNonPersonalizedProductType(productTypeId)),
     finishes: {
@@ -35,12 +37,14 @@ export function useFamilyPage(params: RouteParams['ViewDesignFamily']): DesignPa
   return {
     ...page,
     state,
+    isIncomplete: isIncomplete || page.lists.hasFailed,
     similarDesigns: useSimilarDesigns(isSettled, categoryId, page),
     isReadyMade:
       page.isStudio ||
       (params.isPublicNonPersonalized ?? isPublicNonPersonalizedProductType(page.productTypeId)),
     retry() {
-      if (state === 'failed') retry();
+      if (state === 'failed' || isIncomplete) retry();
+      if (page.lists.hasFailed) page.lists.retry();
       page.retry();
     },
   };

@@ -12,7 +12,7 @@ export const addTextFrame =
   (dispatch, getState) => {
     const page = getState().designStructure.pages[pageIndex];
     if (!page) return;
-    const color = letterColorSelector(getState());
+    const color = letterColorSelector(getState(), page.backgroundColor);
     const { newPage, newTextFrameIndex } = addTextFrameAction(page, isCover, fontSize, color);
     dispatch(setPage(pageIndex, newPage));
     dispatch(setBottomTrayItem(BottomTrayItemKey.TEXT));

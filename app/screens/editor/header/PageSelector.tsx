@@ -1,5 +1,6 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { FOLDED_CARD } from '../../../canvas/text/CardTextFieldsModal';
+import { HiddenHeading } from '../../../common/HiddenHeading';
 import { ICONS } from '../../../common/images/ICONS';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -42,38 +43,41 @@ export function PageSelector({ isGarment = false }: { isGarment?: boolean }) {
   const names = count > 2 ? FOLDED_CARD : FLAT;
 
   return (
-    <View style={styles.row} role="tablist">
-      {Array.from({ length: count }, (_, place) => {
-        const pageIndex = visible?.[place] ?? place;
-        const side = isGarment ? GARMENT_SIDES[place] : undefined;
-        return (
-          <Pressable
-            key={pageIndex}
-            role="tab"
-            aria-selected={pageIndex === current}
-            accessibilityLabel={tr(side?.name ?? names[place]!)}
-            testID={`editor.page_selector.${place}`}
-            onPress={() => dispatch(selectEditorPage(pageIndex))}
-            style={[styles.button, side && styles.named, pageIndex === current && styles.current]}
-          >
-            {side ? (
-              <>
-                <Image source={side.icon} style={styles.side} />
-                <ThemeText style={styles.caption}>{tr(side.name)}</ThemeText>
-              </>
-            ) : (
-              <CardPageIcon
-                pageIndex={place}
-                pagesCount={count}
-                orientationId={orientationId}
-                formatAspectRatio={ratio}
-                iconSize={ICON_SIZE}
-              />
-            )}
-          </Pressable>
-        );
-      })}
-    </View>
+    <>
+      <HiddenHeading>{tr('view_design_family.personalize')}</HiddenHeading>
+      <View style={styles.row} role="tablist">
+        {Array.from({ length: count }, (_, place) => {
+          const pageIndex = visible?.[place] ?? place;
+          const side = isGarment ? GARMENT_SIDES[place] : undefined;
+          return (
+            <Pressable
+              key={pageIndex}
+              role="tab"
+              aria-selected={pageIndex === current}
+              accessibilityLabel={tr(side?.name ?? names[place]!)}
+              testID={`editor.page_selector.${place}`}
+              onPress={() => dispatch(selectEditorPage(pageIndex))}
+              style={[styles.button, side && styles.named, pageIndex === current && styles.current]}
+            >
+              {side ? (
+                <>
+                  <Image source={side.icon} style={styles.side} />
+                  <ThemeText style={styles.caption}>{tr(side.name)}</ThemeText>
+                </>
+              ) : (
+                <CardPageIcon
+                  pageIndex={place}
+                  pagesCount={count}
+                  orientationId={orientationId}
+                  formatAspectRatio={ratio}
+                  iconSize={ICON_SIZE}
+                />
+              )}
+            </Pressable>
+          );
+        })}
+      </View>
+    </>
   );
 }
 

@@ -11,6 +11,7 @@ import { EditCustomerDesignMode } from '../../../products/EditCustomerDesignMode
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
 import { alertFailedAdd } from '../../../services/cart/alertFailedAdd';
+import { selectEditorPage } from '../../../services/design/editing/selectEditorPage';
 import { syncPosterBindingToCart } from '../../../services/design/editing/syncPosterBindingToCart';
 import { saveCurrentDraft } from '../../../services/design/saving/drafts';
 import { fitMeasuredTexts } from '../../../services/design/updateTextFrameDimensions';
@@ -93,10 +94,16 @@ export function useLeaveEditor(params: EditorParams) {
     dispatch(setRequestedSaveToBackendAtLocal(Date.now()));
     dispatch(requestSaveToBackend({ fetchCart: isFromBasket }));
     reportMissingUploads();
-    if (!isDesignBlank(pagesSelector(getState()))) return goOn(offer);
+    const pages = pagesSelector(getState());
+    if (!isDesignBlank(pages)) return goOn(offer);
+    const missing = pages.findIndex(({ images }) => images?.some(({ isSample }) => isSample));
     trackAnalyticsEvent(AnalyticsEvent.WARNING_MESSAGE_PRODUCT);
     BMAlert(tr('editor_warning_alert_title'), tr('editor_warning_alert_message'), [
-      { text: tr('editor_warning_alert_keep_editing'), style: 'cancel' },
+      {
+        text: tr('editor_warning_alert_keep_editing'),
+        style: 'cancel',
+        onPress: () => missing >= 0 && dispatch(selectEditorPage(missing)),
+      },
       { text: tr('editor_warning_alert_add'), onPress: () => goOn(offer) },
     ]);
   }

@@ -58,7 +58,10 @@ export const DesignFamilyListItem = memo(
       const designs = [...family];
       navigation.dispatch(
         StackActions.push('ViewDesignFamily', {
-          categoryId: design.categoryName ? Number(design.categoryId) : categoryId,
+          // A design of another category is headed and priced by its own.
+          categoryId: design.categoryIds?.includes(categoryId)
+            ? categoryId
+            : Number(design.categoryId ?? categoryId),
           designId: design.designIdEncrypted ?? design.designId,
           designs,
           item: designs,

@@ -1,5 +1,3 @@
-import { keyOf } from '../../components/designPage/describeDesignPage';
-import type { DesignPage } from '../../components/designPage/useDesignPage';
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { isBirthPosterCategoryId } from '../../products/categoryIds';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
@@ -7,6 +5,8 @@ import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEven
 import { editPublicDesignWithDraftCheck } from '../../services/design/opening/editPublicDesign';
 import { onlineStateSelector } from '../../state/globalSelectors';
 import { useDispatch, useStore } from '../../state/hooks';
+import { keyOf } from './describeDesignPage';
+import type { DesignPage } from './useDesignPage';
 
 /** Opens the design for the customer's own photos and words, with all that was chosen here. */
 export function usePersonalise(

@@ -365,11 +365,6 @@ export const startingStates: Record<string, (db: DatabaseSync) => Promise<object
   empty: () => ({}),
   guest: (db) => ({ customerId: addGuest(db, true) }),
   'guest-with-book': addGuestWithBook,
-  /** The guest is Anna, on a device that doesn't know her yet. */
-  'guest-with-book-of-customer': async (db) => ({
-    ...addGuestWithBook(db),
-    ...(await openCheckout(db)),
-  }),
   'guest-with-basket': (db) => fillBasket(db, addGuest(db, true), SOLD.length),
   'guest-with-drafts': (db) => {
     const customerId = addGuest(db, true);

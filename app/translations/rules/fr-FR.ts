@@ -49,10 +49,8 @@ export const rules: LanguageRules = {
   ],
   blanks: [
     'common.minimum_size',
-    'review_order.vat',
     'review_order.temporary_connection_issue_title',
     'confirmation.thank_you',
-    'select_photos.title.single',
   ],
   empty: [
     'common.codiceFiscale',

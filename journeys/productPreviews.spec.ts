@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { centreOf, pickUp } from './hand';
+import { makePhotos } from './makePhotos';
 import { expect, test, type World } from './world';
 
 test.use({ locale: 'en-GB' });
@@ -89,7 +90,7 @@ test('a canvas with a photo is seen on its wall, bought, and gets larger', async
   await expect(drawn(page).first()).toBeVisible();
   await page.getByTestId('mugPreview.nextButton').tap();
 
-  await expect(item(page, 'description')).toHaveText('Portrait 30 x 40 cm');
+  await expect(item(page, 'description')).toContainText('Portrait 30 x 40 cm');
   await lookAt(page, drawn(page));
   await editFromBasket(page);
   await page.getByRole('tab', { name: 'Formats' }).tap();
@@ -99,7 +100,35 @@ test('a canvas with a photo is seen on its wall, bought, and gets larger', async
   // The photo is small for it.
   await expect(page.getByText(/^Low quality image/)).toBeVisible();
   await button(page, 'Ignore').tap();
-  await expect(item(page, 'description')).toHaveText('Portrait 50 x 70 cm');
+  await expect(item(page, 'description')).toContainText('Portrait 50 x 70 cm');
+});
+
+test('a canvas is seen on its wall although its photos are sent slowly', async ({
+  page,
+  world,
+}, info) => {
+  await page.goto('/');
+  await page.getByTestId('intro.skip').tap();
+  await page.getByText('Canvas prints', { exact: true }).first().tap();
+  await page.getByTestId('canvas_slim_30x40 Portrait').tap();
+  await button(page, 'Start designing').last().tap();
+  await button(page, 'Confirm').tap();
+  await page.getByRole('tab', { name: 'Layouts' }).tap();
+  await page
+    .getByRole('radio', { name: /, 6 photos/ })
+    .first()
+    .tap();
+  await page.getByRole('tab', { name: 'Photos' }).tap();
+  await world.disturb({ path: '/api/customer/gallery/v1/upload', late: 3000, times: 99 });
+  await page.getByText('Add images').tap();
+  await page.getByTestId('LocalPhotosScreen').tap();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Add a folder').tap();
+  await (await chooser).setFiles(await makePhotos(info.outputPath('Six'), 6));
+  await button(page, 'Add 6 photos').tap();
+  await button(page, 'Yes').tap();
+  await done(page);
+  await expect(drawn(page).first()).toBeVisible();
 });
 
 test('twins get their poster, in inches and pounds, as bears on blue paper', async ({ page }) => {

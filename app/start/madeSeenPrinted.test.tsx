@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Image } from 'react-native';
 import { Provider } from 'react-redux';
 import { DESIGNS, type Design } from '../../shop/catalogue/designs/designs';
@@ -25,6 +25,8 @@ import { countShownPages } from '../design/formats/shortKey/calendarPages';
 import { exportSingleSidedPages } from '../design/formats/shortKey/exportPages';
 import { generatePhotobookLayouts } from '../design/layouts/generatePhotobookLayouts';
 import { generateSchemaLayouts } from '../design/layouts/generateSchemaLayouts';
+import { DesignIssueType } from '../design/structure/issues/DesignIssueType';
+import { getPhotobookDesignIssues } from '../design/structure/issues/getDesignIssues';
 import { cropPage } from '../design/structure/pages/cropPage';
 import { scaleTextFrame } from '../design/structure/pages/frameChanges';
 import type {
@@ -32,7 +34,11 @@ import type {
   PageLayout,
   PageRecord,
 } from '../design/structure/record/DesignStructure';
-import { getImageFrames, getImageFramesCount } from '../design/structure/record/frames';
+import {
+  getImageFrames,
+  getImageFramesCount,
+  getLayoutTextFramesCount,
+} from '../design/structure/record/frames';
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
 import { awaitsPhotos, isRealImage } from '../design/structure/record/images';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
@@ -57,9 +63,13 @@ import {
 import { WALL_PRINTS } from '../products/WALL_PRINTS';
 import { EditorContext } from '../screens/editor/EditorContext';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
+import PhotoCropModal from '../screens/editor/modals/PhotoCropModal';
 import TextTypingModal from '../screens/editor/modals/TextTypingModal';
 import { EditorPage } from '../screens/editor/pageList/EditorPage';
 import type { PageEvents } from '../screens/editor/pageList/PageEvents';
+import { BookPage } from '../screens/photobookEditor/pages/BookPage';
+import { setCaption } from '../screens/photobookEditor/text/textOperations';
+import type { PhotobookEditor } from '../screens/photobookEditor/usePhotobookEditor';
 import { addDesignToCartRequest } from '../services/cart/cartAddRequests';
 import { cartGet } from '../services/cart/cartGet';
 import { setAbstractProduct } from '../services/catalogue/appLanding';
@@ -92,6 +102,7 @@ import {
 import { changeAbstractProductFormat } from '../services/design/variants/changeAbstractProductFormat';
 import { changeDesignFormat } from '../services/design/variants/changeDesignFormat';
 import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
+import { addTitleForCover } from '../services/photobook/addTitleForCover';
 import { generateFlipbook } from '../services/photobook/generateFlipbook';
 import { designContainsEmptyFramesSelector } from '../services/photoSelection/designContainsEmptyFramesSelector';
 import { abstractProductGet } from '../services/products/abstractProductGet';
@@ -105,6 +116,7 @@ import { pageLayoutsSelector } from '../state/calendarPageSelectors';
 import type { AppStore } from '../state/createStore';
 import * as designStructure from '../state/designStructure';
 import { setPages, setTextFieldContent } from '../state/designStructure';
+import * as editor from '../state/editor';
 import {
   areImagesAddableSelector,
   shouldShowChooseDesignTrayItemSelector,
@@ -121,6 +133,8 @@ import {
 } from '../state/editorTraySelectors';
 import { networkStatusChanged } from '../state/offline';
 import { selectPaperFormat } from '../state/paperFormats';
+import * as photobookEditor from '../state/photobookEditor';
+import { PhotobookEditorPageMode } from '../state/photobookEditor';
 import * as storagePhotoSelection from '../state/storagePhotoSelection';
 import { shouldShowFoldedAreaSelector } from '../state/textEditingSelectors';
 import { moveSeen, readPrint, readScreen } from './testing/readPages';
@@ -414,11 +428,13 @@ async function fill(phone: Phone) {
   await wait(dispatch(addClipArtToCurrentPage({ clipArtId: CLIP_ART, imageUrl, productId: 3101 })));
 }
 
-/** Makes the design in another size, or on another variant; whether there is one. */
-async function resize({ dispatch, getState, design }: Phone) {
+/** Makes the design in another size, or on another variant: the last one, or `to`. Whether there is one. */
+async function resize({ dispatch, getState, design }: Phone, to?: number) {
   const { productId, productTypeId } = design();
   const state = getState();
   const isOther = (each: { productId: number; productTypeId: number }) =>
+    to ? each.productId === to : isSibling(each);
+  const isSibling = (each: { productId: number; productTypeId: number }) =>
     each.productId !== Number(productId) && each.productTypeId === productTypeId;
   if (shouldShowSizeTrayItemSelector(state) || shouldShowMugFormatTrayItemSelector(state)) {
     const formats = await wait(getPaperFormatForProductType(productTypeFromTypeId(productTypeId))!);
@@ -548,7 +564,9 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
       const sold = findProduct(Number(owner.design().productId ?? product.productId))!;
       const item = await owner.basket();
       expect(item.productUid).toBe(sold.productUid);
-      expect(item.description).toContain(describeVariant(sold, 'en-GB'));
+      // `fill` leaves four pieces of each set.
+      const made = { ...sold, pieces: sold.pieces && 4 };
+      expect(item.description).toContain(describeVariant(made, 'en-GB'));
       // Wallpaper is sold by the square metre.
       if (isWallpaperTypeId(productTypeId)) return;
       const priceOf = (each: Product) => priceRows(each, 'gb', [])[0]!.ip;
@@ -581,6 +599,232 @@ test.each<[name: string, product: Product, publicDesignId: string | undefined]>(
     await second.save();
     expect(await compare(second)).toEqual([]);
     await expectSold(second);
+  },
+);
+
+/** Zooms into each photo of the first page, and moves that part of its width into the middle. */
+function cropPhotos({ dispatch, design }: Phone, middle: number) {
+  const [page] = design().pages;
+  const frames = getImageFrames(page);
+  const frameImageMap = page!.frameImageMap.map((placement, at) => {
+    const { width, height, rotationAngle } = placement.position!;
+    const [w, h] = [1.6 * width, 1.6 * height];
+    const { width: frameWidth, height: frameHeight } = frames[at]!;
+    const position = { left: frameWidth / 2 - middle * w, top: frameHeight / 2 - 0.45 * h };
+    return { ...placement, position: { ...position, width: w, height: h, rotationAngle } };
+  });
+  dispatch(designStructure.setPage(0, { ...page!, frameImageMap }));
+}
+
+/** What each frame shows of its photo: how much it is enlarged, and which point is in the middle. */
+function readCrops({ design }: Phone) {
+  const [page] = design().pages;
+  return getImageFrames(page).map((frame, at) => {
+    const { left, top, width, height } = page!.frameImageMap[at]!.position!;
+    const zoom = Math.min(width / frame.width, height / frame.height);
+    const [x, y] = [(frame.width / 2 - left) / width, (frame.height / 2 - top) / height];
+    return [zoom, x, y].map((each) => each.toFixed(2)).join(' ');
+  });
+}
+
+const readFrames = ({ design }: Phone) => {
+  const { layout, frameTextMap } = design().pages[0]!;
+  const boxes = layout!.frames.map(({ left, top, width, height }) =>
+    [left, top, width, height].map((each) => (each + 0.001).toFixed(1)).join(' '),
+  );
+  return [...boxes.sort(), ...frameTextMap.map(({ fontSize }) => fontSize)];
+};
+
+test.each([...kinds, ['a poster of own photos', poster, undefined] as const])(
+  '%s keeps in other formats what is shown of its photos, and is the same again in its own',
+  async (_name, product, publicDesignId) => {
+    const phone = openPhone(openShopInMemory(topics));
+    await begin(phone, product, publicDesignId);
+    await fill(phone);
+    if (isPhotobookTypeId(product.productTypeId)) return;
+    const { productId } = phone.design();
+    const frames = readFrames(phone);
+    // Not every format has room for the point near the edge.
+    for (const middle of [0.4, 0.32]) {
+      cropPhotos(phone, middle);
+      const crops = readCrops(phone);
+      if (!(await resize(phone))) return;
+      expect(phone.design().productId).not.toBe(productId);
+      if (middle === 0.4) expect(readCrops(phone)).toEqual(crops);
+      await resize(phone, Number(productId));
+      expect(readCrops(phone)).toEqual(crops);
+      expect(readFrames(phone)).toEqual(frames);
+    }
+  },
+);
+
+test('a baby of 55 cm is printed on its poster, and on none of the words', async () => {
+  const { id, product } = templates.find((each) =>
+    isBirthPosterTypeId(each.product.productTypeId),
+  )!;
+  const phone = openPhone(openShopInMemory(topics));
+  await begin(phone, product, id);
+  phone.dispatch(updateBabyData({ name: 'Nora', heightInCMs: '55' }));
+  phone.dispatch(updateBirthPosterTexts());
+  await phone.save(false);
+  const [baby, ...words] = phone
+    .print()[0]!
+    .map(({ box: [, top, , height] }) => [top, top + height]);
+  expect(words).toHaveLength(2);
+  expect(baby![1]! - baby![0]!).toBeCloseTo(550);
+  expect(baby![0]).toBeGreaterThan(0);
+  expect(baby![1]).toBeLessThan(Math.min(...words.map(([top]) => top!)));
+});
+
+/** For views that find their scale by the window's size. */
+function openWindow() {
+  jest.spyOn(Element.prototype, 'clientWidth', 'get').mockReturnValue(390);
+  jest.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(844);
+  window.dispatchEvent(new Event('resize'));
+}
+
+test.each(kinds.filter(([, { productTypeId }]) => isCanvasTypeId(productTypeId)))(
+  '%s: a photo is cropped with the part in sight that is seen on the wall',
+  async (_name, product, publicDesignId) => {
+    openWindow();
+    const phone = openPhone(openShopInMemory(topics));
+    const { dispatch, getState, design } = phone;
+    await begin(phone, product, publicDesignId);
+    for (const layout of getState().editor.layouts?.slice(0, 4) ?? []) {
+      dispatch(applyLayoutByProductType(layout));
+      dispatch(replacePhoto(0, 0, makePhoto()));
+      dispatch(editor.setPartialState({ imageFrameIndex: 0 }));
+      const { unmount } = render(
+        <Provider store={phone}>
+          <EditorContext.Provider value={{} as never}>
+            <PhotoCropModal isOpen />
+          </EditorContext.Provider>
+        </Provider>,
+      );
+      const grid = getComputedStyle(screen.getByTestId('cropGrid'));
+      const { width, height } = getImageFrames(cropPage(design().pages[0]!))[0]!;
+      expect(Number.parseFloat(grid.width) / Number.parseFloat(grid.height)).toBeCloseTo(
+        width / height,
+        1,
+      );
+      unmount();
+    }
+  },
+);
+
+const TITLE = 'The Henderson family in Scotland 2026';
+const CAPTION =
+  'Skiferien mit Oma und Opa in Zermatt, Januar 2026, mit viel Schnee, Sonne und Fondue am Abend danach';
+
+/** What is wrong with the printed texts of a page: words that are broken, cut off, or printed on a photo. */
+function findBadTexts(phone: Phone, pageIndex: number, words: string, mayLieOnPhotos: boolean) {
+  const printed = phone.print()[pageIndex]!;
+  const {
+    visible_width,
+    visible_height,
+    printSafetyMargin = 0,
+  } = phone.design().pages[pageIndex]!.format;
+  const texts = printed.filter(({ picture, what }) => !picture && what.trim());
+  const photosOnPage = printed.filter(({ picture }) => picture);
+  expect(texts.map(({ what }) => inOneLine(what))).toEqual([words]);
+  return texts.flatMap(({ what, box: [x, y, w, h] }) => [
+    ...what.split(/\s+/).filter((word) => word && !words.split(' ').includes(word)),
+    ...(x < printSafetyMargin || x + w > visible_width - printSafetyMargin ? ['too wide'] : []),
+    ...(y < printSafetyMargin || y + h > visible_height - printSafetyMargin ? ['too high'] : []),
+    ...photosOnPage.flatMap(({ what: photo, box: [left, top, width, height] }) =>
+      !mayLieOnPhotos && x < left + width && x + w > left && y < top + height && y + h > top
+        ? `on ${photo}`
+        : [],
+    ),
+  ]);
+}
+
+const books = kinds.filter(([, { productTypeId }]) => isPhotobookTypeId(productTypeId));
+
+test.each(books)(
+  '%s: a long title fits every layout, and is as before in the first one',
+  async (_name, product) => {
+    const phone = openPhone(openShopInMemory(topics));
+    const { dispatch, design } = phone;
+    await begin(phone, product);
+    await wait(dispatch(addTitleForCover(TITLE)));
+    const isLayflat = isLayflatTypeId(product.productTypeId);
+    const [cover] = design().pages;
+    const { layouts } = isLayflat
+      ? generateSchemaLayouts(cover!.format, cover!)
+      : { layouts: generatePhotobookLayouts(design().format!.formatObject, 'cover') };
+    const lookOf = () => {
+      const { frameTextMap, layout } = design().pages[0]!;
+      const { top } = layout!.frames.find(({ type }) => type === 'text')!;
+      return [frameTextMap[0]!.color, frameTextMap[0]!.fontSize, top];
+    };
+    const before = lookOf();
+    for (const layout of [...layouts, layouts[0]!]) {
+      dispatch(isLayflat ? applyLayoutToCanvas(layout) : applyLayoutToPage(0, layout));
+      await phone.save(false);
+      const isBeside = isLayflat
+        ? getLayoutTextFramesCount(layout) > 0
+        : getImageFramesCount(layout) > 1;
+      expect([layout.name, ...findBadTexts(phone, 0, TITLE, !isBeside)]).toEqual([layout.name]);
+      // Customers would be warned of it in vain.
+      expect(
+        getPhotobookDesignIssues(design(), [DesignIssueType.TEXT_FRAME_EXCEEDS_PRINT_SAFETY_AREA]),
+      ).toEqual([]);
+      expect([layout.name, lookOf()[0]]).toEqual([layout.name, isBeside ? '#000000' : '#ffffff']);
+    }
+    expect(lookOf()).toEqual(before);
+  },
+);
+
+test.each(books)(
+  '%s: a long caption lies on no photo, and a short one is as large as before',
+  async (_name, product) => {
+    const phone = openPhone(openShopInMemory(topics));
+    const { dispatch, getState, design } = phone;
+    await begin(phone, product);
+    const isLayflat = isLayflatTypeId(product.productTypeId);
+    openWindow();
+    const bookEditor = {
+      dispatch,
+      getState,
+      edit: (change) => dispatch(photobookEditor.setData(change)),
+    } as Partial<PhotobookEditor> as PhotobookEditor;
+    const write = async (pageIndex: number, caption: string) => {
+      bookEditor.edit({ pageIndex, textFrameIndex: 0, pageMode: PhotobookEditorPageMode.INNER });
+      setCaption(bookEditor, caption);
+      const { unmount } = render(
+        <Provider store={phone}>
+          <BookPage
+            editor={bookEditor}
+            pageIndex={pageIndex}
+            isCurrent
+            height={600}
+            zoomScale={1}
+          />
+        </Provider>,
+      );
+      await act(async () => {});
+      unmount();
+      dispatch(fitMeasuredTexts());
+      await phone.save(false);
+      expect(findBadTexts(phone, pageIndex, caption, false)).toEqual([]);
+      const { frameTextMap, layout } = design().pages[pageIndex]!;
+      const { top } = layout!.frames.find(({ type }) => type === 'text')!;
+      // On spreads, customers can move them.
+      return [frameTextMap[0]!.fontSize, isLayflat || Math.round(top)];
+    };
+    // One of the photos is upright.
+    for (const pageIndex of [2, 3, 4]) {
+      if (isLayflat) {
+        const page = design().pages[pageIndex]!;
+        const { layouts } = generateSchemaLayouts(page.format, page);
+        const layout = layouts.find((each) => getLayoutTextFramesCount(each) === 1)!;
+        dispatch(applyLayoutToCanvas(layout, pageIndex));
+      }
+      const short = await write(pageIndex, 'Zermatt');
+      await write(pageIndex, CAPTION);
+      expect(await write(pageIndex, 'Zermatt')).toEqual(short);
+    }
   },
 );
 

@@ -100,12 +100,20 @@ test('a book lays its page out anew for a turned photo', () => {
   const [, , inner] = makeBook([1]).pages;
   const book = { pageData: inner, imageFrameIndex: 0, isPhotobook: true, format: bookFormat };
   render(draw(book));
+  // Half as large again, with the photo's left edge in sight.
+  const { width, height } = inner!.frameImageMap[0]!.position!;
+  act(() => slide(0, -height / 4, 1.5 * width, 1.5 * height));
   press('rotate');
   press('done');
   const [before, after] = [inner, cropped()].map((each) => getImageFrames(each)[0]!);
   expect(before!.width).toBeGreaterThan(before!.height);
   expect(after!.width).toBeLessThan(after!.height);
-  expect(cropped().frameImageMap[0]!.position).toMatchObject({ rotationAngle: 90 });
+  const turned = cropped().frameImageMap[0]!.position!;
+  expect(turned).toMatchObject({ rotationAngle: 90, top: 0 });
+  expect([turned.width / after!.width, turned.left / turned.width]).toEqual([
+    expect.closeTo(1.5),
+    expect.closeTo(-1 / 6),
+  ]);
 });
 
 test('without a photo to crop there is nothing to hand back', () => {

@@ -1,19 +1,25 @@
 import { getCaptionFixLayout } from '../../design/structure/pages/getCaptionFixLayout';
+import { getImageFrames, getTextFrames } from '../../design/structure/record/frames';
 import { makeBook } from '../../design/structure/testing/makeBook';
 import { openShopWith } from '../../services/testing/openShopWith';
 import * as designStructure from '../../state/designStructure';
+import { setPage } from '../../state/designStructure';
 import * as photobookEditor from '../../state/photobookEditor';
 import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../state/photobookEditor';
 import { visiblePagesSelector } from './bookSelectors';
 import { onUndone, removePhotoFrameFromPage } from './drag/dragOperations';
 import { changePage } from './pages/changePage';
 import {
+  applyTextTypingChanges,
   cleanCaption,
   onTextFramePress,
   setCaption,
   updateTextStylingFrameTextMap,
+  updateTextTypingFrameTextMap,
 } from './text/textOperations';
 import { isTextFrameOverlapping } from './text/textPlacement';
+import { BOTTOM_TRAY_MODES } from './tray/BOTTOM_TRAY_MODES';
+import { setTrayMode } from './tray/setTrayMode';
 import type { PhotobookEditor } from './usePhotobookEditor';
 
 /** Before the first page that is shown. */
@@ -53,6 +59,26 @@ test('the text that was tapped is typed, whichever its tray begins with', () => 
     isPhotosMode: false,
     textTypingPageData: two,
   });
+});
+
+test('a cover without a text gets one with the first title, and none when nothing is typed', () => {
+  const { editor, getState, pageAt } = open([1], 0);
+  const { dispatch } = editor;
+  const cover = pageAt(0);
+  const frames = getImageFrames(cover);
+  dispatch(setPage(0, { ...cover, frameTextMap: [], layout: { ...cover.layout, frames } }));
+  const untitled = pageAt(0);
+  const type = (content: string) => {
+    setTrayMode(editor, BOTTOM_TRAY_MODES.titleText);
+    expect(getState().photobookEditor.mode).toBe(PhotobookEditorMode.TEXT_TYPING);
+    if (content) updateTextTypingFrameTextMap(editor, { content });
+    applyTextTypingChanges(editor);
+  };
+  type('');
+  expect(pageAt(0)).toBe(untitled);
+  type('Our summer');
+  expect(pageAt(0).frameTextMap).toMatchObject([{ content: 'Our summer' }]);
+  expect(getTextFrames(pageAt(0))).toHaveLength(1);
 });
 
 test('an untouched caption begins with the look of the one before, and not with its words', () => {

@@ -6,7 +6,7 @@ import { completePhotoMetadata } from '../photoSources/device/completePhotoMetad
 import { checkLocationData } from '../photoSources/location/checkLocationData';
 import { showFullSelectionAlert } from './finishingQuestions';
 import { maxPhotosCountSelector } from './maxPhotosCountSelector';
-import { sortPhotosByTimestamp } from './sortPhotos';
+import { sortPhotosByTimestamp, sortPhotosChronologically } from './sortPhotos';
 
 /** Tells which photos the open picker shows: "select all" means them. */
 export const setPhotosOnSelectScreen =
@@ -20,9 +20,12 @@ export const setPhotosOnSelectScreen =
     );
   };
 
-/** The newest of them, as many as there is room for. */
-export const choosePhotos =
-  (photos: readonly SourcePhoto[]): AppThunk<Promise<void>> =>
+/**
+ * Chooses the newest of them, as many as there is room for. They come before those that are chosen already, or
+ * `isAppended`, in the order in which they were taken, after them.
+ */
+const choosePhotos =
+  (photos: readonly SourcePhoto[], isAppended = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const getNewPhotos = (candidates: readonly SourcePhoto[]) => {
       const state = getState();
@@ -35,18 +38,20 @@ export const choosePhotos =
     // The customer may have gone on choosing meanwhile.
     const added = getNewPhotos(complete);
     for (const photo of added) checkLocationData(photo);
-    if (added.length > 0) {
-      dispatch(
-        storagePhotoSelection.setPhotos([...added, ...getState().storagePhotoSelection.photos]),
-      );
-    }
+    if (added.length === 0) return;
+    const { photos: chosen } = getState().storagePhotoSelection;
+    dispatch(
+      storagePhotoSelection.setPhotos(
+        isAppended ? [...chosen, ...sortPhotosChronologically(added)] : [...added, ...chosen],
+      ),
+    );
   };
 
 /** Those that the customer has just added: who adds photos means these. */
 export const chooseAddedPhotos =
   (photos: readonly SourcePhoto[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(choosePhotos(photos));
+    await dispatch(choosePhotos(photos, true));
     const { photos: chosen } = getState().storagePhotoSelection;
     if (withoutPhotos(photos, chosen).length > 0) showFullSelectionAlert(chosen.length);
   };

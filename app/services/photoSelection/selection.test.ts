@@ -107,6 +107,14 @@ test('a poster that was saved with a limit of one page takes a photo for each of
   expect(told.mock.calls.map(([title]) => title)).toEqual(['102 photos selected']);
 });
 
+test('folders that are added one after the other stand in that order, each from its first photo on', async () => {
+  const { dispatch, chosen } = open();
+  await dispatch(chooseAddedPhotos(shots(1, 3).reverse()));
+  await dispatch(chooseAddedPhotos(shots(4, 2)));
+  dispatch(togglePhotos(shots(6, 2).reverse(), false));
+  expect(chosen()).toEqual([1, 2, 3, 4, 5, 6, 7]);
+});
+
 test('a day is chosen whole, without doubles, and taken out whole', () => {
   const { dispatch, chosen } = open(shots(2, 1));
   dispatch(togglePhotos(shots(1, 3), false));

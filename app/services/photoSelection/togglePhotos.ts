@@ -8,6 +8,7 @@ import { checkLocationData } from '../photoSources/location/checkLocationData';
 import { cancelMultiUploads } from '../upload/uploadTasks';
 import { showManyPhotosAlert } from './finishingQuestions';
 import { maxPhotosCountSelector } from './maxPhotosCountSelector';
+import { sortPhotosChronologically } from './sortPhotos';
 
 /** Takes a photo in or out. False when there is no room for it. */
 export const togglePhoto =
@@ -38,6 +39,6 @@ export const togglePhotos =
     const { photos } = getState().storagePhotoSelection;
     const next = isSelected
       ? withoutPhotos(photos, day)
-      : [...photos, ...withoutPhotos(day, photos)];
+      : [...photos, ...sortPhotosChronologically(withoutPhotos(day, photos))];
     dispatch(storagePhotoSelection.setPhotos(next));
   };

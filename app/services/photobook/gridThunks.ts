@@ -4,9 +4,13 @@ import {
   insertNewPage,
   isLastPicture,
   maxInnerPagesCountLimitReached,
+  normalizeInnerPagesCount,
 } from '../../design/structure/pages/innerPages';
 import { getNextLayoutForPage } from '../../design/structure/pages/validLayouts';
+import type { DesignStructure } from '../../design/structure/record/DesignStructure';
+import { getFilledInnerPages } from '../../design/structure/record/photoIdentity';
 import { tr } from '../../localisation/tr';
+import { trCount } from '../../localisation/trCount';
 import { BMAlert } from '../../platform/alert';
 import { MAX_PAGES_AMOUNT } from '../../products/pageCounts';
 import { setPages } from '../../state/designStructure';
@@ -51,11 +55,34 @@ export const exchangeBookPages =
     dispatch(setPages(exchangePages(getState().designStructure.pages, from, to)));
   };
 
+/**
+ * Returns why an empty spread of a layflat book can't go: the book would get it back to have a number of
+ * pages that can be printed. Returns undefined for all other pages.
+ */
+function describeNeededSpread({ pages, pageCountLimit }: DesignStructure, pageIndex: number) {
+  const page = pages[pageIndex];
+  const filled = getFilledInnerPages(pages);
+  if (!page || filled.includes(page)) return undefined;
+  const { max, increment } = pageCountLimit ?? {};
+  const needed = normalizeInnerPagesCount(filled, page, max, increment);
+  if (needed.length < pages.filter(({ type }) => type === 'inner').length) return undefined;
+  const missingCount = 2 * (needed.length - filled.length);
+  return trCount('card_preview.design_issues_modal.four_pages_multiple', missingCount, {
+    missingCount,
+    pagesCount: 2 * filled.length,
+  });
+}
+
 /** With `frameIndex` -1 the page goes. */
 export const removeFromBook =
   (pageIndex: number, frameIndex: number): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
+  async (dispatch, getState) => {
     const isLayflat = isLayflatDesignStructure(getState());
+    const reason = isLayflat && describeNeededSpread(getState().designStructure, pageIndex);
+    if (reason) {
+      BMAlert(reason);
+      return false;
+    }
     return dispatch(orTell(removePhotoFrameFromPage(pageIndex, frameIndex), isLayflat));
   };
 

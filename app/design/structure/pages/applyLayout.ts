@@ -5,11 +5,9 @@ import type {
   DesignFormat,
   DesignImage,
   DesignStructure,
-  ImagePlacement,
   LayoutFrame,
   PageLayout,
   PageRecord,
-  PhotoPosition,
   SavedLayout,
 } from '../record/DesignStructure';
 import {
@@ -20,12 +18,7 @@ import {
   getTextFrames,
   getTextFramesCount,
 } from '../record/frames';
-import {
-  getCoverFitPosition,
-  getImageRotation,
-  getRotatedSize,
-  normalizeAngle,
-} from '../record/geometry';
+import { getImageRotation, getRotatedSize } from '../record/geometry';
 import {
   excludeImagesByUri,
   isAwaited,
@@ -40,7 +33,9 @@ import { DEFAULT_COVER_MARGIN_FRAME, DEFAULT_COVER_MARGIN_FRAME2 } from '../reco
 import { carryTexts, freeTexts, getCaption, putOwnTextsFirst } from './carryTexts';
 import { fitTitles } from './coverTitles';
 import { createPageFromLayout } from './createPageFromLayout';
+import { fitCaption } from './fitCaption';
 import { getNewTextFrameSettings } from './getNewTextFrameSettings';
+import { keepCrops } from './keepCrops';
 import { followPhotos, tellCaptions } from './photoCaptions';
 import { turnAsShown } from './photoTurns';
 import { getResponsiveLayoutType } from './responsiveLayouts';
@@ -81,51 +76,22 @@ function collectPhotos(page: PageRecord, current: SavedLayout, count: number, sa
   return [...photos, ...richest.filter(({ uri }) => !uris.has(uri))];
 }
 
-const MEASURING_ERROR = 1e-6;
-
-const covers = (position: PhotoPosition, frame: LayoutFrame) =>
-  position.left <= MEASURING_ERROR &&
-  position.top <= MEASURING_ERROR &&
-  position.left + position.width >= frame.width - MEASURING_ERROR &&
-  position.top + position.height >= frame.height - MEASURING_ERROR;
-
 /**
- * Puts photos back where they were when the page last wore this layout. A frame that showed another
- * photo then takes one of those that are left, fitted afresh; so is a photo that was turned since.
+ * The photos in the order of the frames in which the page last showed them in this layout. A frame that
+ * showed another photo takes one of those that are left.
  */
-function restorePlacements(page: PageRecord, saved: SavedLayout, isSpread: boolean): PageRecord {
-  const left = [...page.images];
+function sortAsWorn(images: DesignImage[], saved: SavedLayout) {
+  const left = [...images];
   const take = (test: (image: DesignImage) => boolean) => {
     const index = left.findIndex(test);
     return index < 0 ? undefined : left.splice(index, 1)[0];
   };
-  const frames = getImageFrames(page);
-  const restored = frames.map((frame, index) => {
-    const placement = saved.frameImageMap[index];
-    const uri = saved.images[placement?.imageIdx ?? -1]?.uri;
-    const image = uri && take((candidate) => candidate.uri === uri);
-    if (!image) return undefined;
-    const position = placement?.position;
-    const angle = isSpread ? position?.rotationAngle : getImageRotation(image);
-    return {
-      image,
-      ...placement,
-      position:
-        position &&
-        covers(position, frame) &&
-        normalizeAngle(position.rotationAngle) === normalizeAngle(angle)
-          ? position
-          : getCoverFitPosition(image, frame, angle),
-    };
+  const worn = saved.frameImageMap.map(({ imageIdx }) => {
+    const uri = saved.images[imageIdx ?? -1]?.uri;
+    return uri ? take((image) => image.uri === uri) : undefined;
   });
-  const images: DesignImage[] = [];
-  const frameImageMap = frames.map((frame, index): ImagePlacement => {
-    const { image = take(isRealImage) ?? take(() => true), ...placement } = restored[index] ?? {};
-    if (!image) return { imageIdx: null, position: null };
-    const position = getCoverFitPosition(image, frame, getImageRotation(image));
-    return { position, ...placement, imageIdx: images.push(image) - 1 };
-  });
-  return { ...page, images, frameImageMap };
+  const placed = worn.flatMap((image) => image ?? take(isRealImage) ?? take(() => true) ?? []);
+  return [...placed, ...left];
 }
 
 /** Takes the clip-arts that the customer put on the old page along, each with its frame. */
@@ -231,6 +197,8 @@ export function applyLayoutToPageRecord(
     if (images.length === 0) return worn;
   }
 
+  if (saved) images = sortAsWorn(images, saved);
+
   const caption = getCaption(page, forceCaption);
   const responsiveType = getResponsiveLayoutType(layout);
   let next =
@@ -244,7 +212,9 @@ export function applyLayoutToPageRecord(
         )
       : createPageFromLayout(page.type, format, layout, images, caption);
 
-  if (saved) next = restorePlacements(next, saved, !!page.groups);
+  // The shop keeps a spread in its own size.
+  if (page.groups) next = { ...next, groups: page.groups, format: page.format };
+  next = keepCrops(next, saved ? [saved, current] : [current]);
   next = carryAddons(next, page);
   if (isCover) next = carryTitleFrames(next, page, layout);
   const hasOwnTexts = isCover && !!page.groups && getLayoutTextFramesCount(layout) > 0;
@@ -260,7 +230,7 @@ export function applyLayoutToPageRecord(
       current,
     ],
   };
-  return isCover ? fitTitles(laidOut) : laidOut;
+  return isCover ? fitTitles(laidOut) : fitCaption(laidOut);
 }
 
 /** The design's pages with one of them rebuilt. A cover fills up with the design's photos. */

@@ -8,7 +8,9 @@ import type {
   TextFrameSettings,
 } from '../record/DesignStructure';
 import { getTextFrames, MAX_Z_INDEX } from '../record/frames';
+import { getChosen } from '../record/records';
 import { DEFAULT_FONT_COLOR, WHITE_COLOR } from '../record/textDefaults';
+import { recolorText } from './adaptText';
 import { saveLayout } from './savedLayouts';
 
 /*
@@ -45,6 +47,7 @@ const CARRIED_FIELDS = [
   'verticalAlignment',
   'textFormatting',
   'fontWeight',
+  'adapted',
   'underline',
   'italic',
   'linethrough',
@@ -158,15 +161,12 @@ export function carryTexts(
   const caption = getCaption(oldPage, forceCaption);
   const ownTexts = page.frameTextMap.map((place, index) => {
     const found = findText(index);
-    const text = found ? carryText(place, found) : place;
-    if (index !== captionIndex) return text;
+    const carried = found ? carryText(place, found) : place;
+    const chosen = getChosen(carried.adapted?.color, carried.color);
     // White is for a title that lies on the photo.
-    const isLost = hasOwnTexts && text.color === WHITE_COLOR;
-    return {
-      ...text,
-      content: caption ?? text.content,
-      ...(isLost && { color: DEFAULT_FONT_COLOR }),
-    };
+    const isLost = hasOwnTexts && chosen === WHITE_COLOR;
+    const text = recolorText(carried, isLost ? DEFAULT_FONT_COLOR : chosen);
+    return index === captionIndex ? { ...text, content: caption ?? text.content } : text;
   });
 
   const frames = [...(page.layout?.frames ?? []), ...added.map(({ frame }) => frame)];

@@ -1,54 +1,49 @@
 import type { PageRecord } from '../record/DesignStructure';
 import { getImageFrames, getTextFrames, layoutFrameIndexOfType } from '../record/frames';
+import { getChosen, replaceAt, withFields } from '../record/records';
+import { resizeText } from './adaptText';
+import { keepOnPage } from './fitCaption';
 import { getTextHeight } from './getTextHeight';
 import { updatePageLayoutFrame } from './pageUpdates';
-import { keepOnPage } from './textFrames';
-import { updatePageFrameText } from './updateFrameText';
 
 const SMALLEST = 16;
 
-/*
- * The cover of a book that lies flat is kept as a spread, where a text stands in the middle of its frame
- * and grows out of one that is too low. The editor measures texts on the screen; a title that goes
- * straight into the basket was on none, so that its size is worked out here.
- */
+/** Makes room for a title, so that it lies on no photo below it, ends on the page, and keeps its words whole. */
+function fitTitle(cover: PageRecord, textFrameIndex: number): PageRecord {
+  const frame = getTextFrames(cover)[textFrameIndex];
+  const text = cover.frameTextMap[textFrameIndex];
+  if (!frame || !text?.content) return cover;
 
-/** Makes the text's frame as high as the text, from the frame's top on and within the page. */
-function fitTitle(page: PageRecord, textFrameIndex: number): PageRecord {
-  const frame = getTextFrames(page)[textFrameIndex];
-  const text = page.frameTextMap[textFrameIndex];
-  const height = frame && text ? getTextHeight(text, frame.width) : 0;
-  if (!frame || height <= frame.height) return page;
-  const top = keepOnPage(frame.top, height, page.format);
-  const at = layoutFrameIndexOfType(page, textFrameIndex);
-  return updatePageLayoutFrame(page, at, { top, height });
-}
+  const from = getChosen(text.adapted?.top, frame.top);
+  const photosTop = Math.min(...getImageFrames(cover).map(({ top }) => top));
+  // On the cover of a book that lies flat, titles stand in frames of their own.
+  const isAbovePhotos = !cover.groups && from < photosTop;
+  const edge = keepOnPage(0, 0, cover.format);
+  const end = Math.min(
+    keepOnPage(Number.MAX_VALUE, 0, cover.format),
+    isAbovePhotos ? photosTop : Number.MAX_VALUE,
+  );
+  const room = { width: frame.width, height: end - (isAbovePhotos ? edge : from) };
+  const resized = resizeText(text, room, SMALLEST);
 
-/** Lifts a title off the photos below it, and makes it smaller where the page ends above. */
-function clearPhotos(page: PageRecord, textFrameIndex: number): PageRecord {
-  const frame = getTextFrames(page)[textFrameIndex];
-  const text = page.frameTextMap[textFrameIndex];
-  const photosTop = Math.min(...getImageFrames(page).map(({ top }) => top));
-  if (!frame || !text?.content || !Number.isFinite(photosTop) || frame.top >= photosTop)
-    return page;
-  const edge = keepOnPage(0, 0, page.format);
-  let { fontSize = 0 } = text;
-  const getHeight = () => getTextHeight({ ...text, fontSize }, frame.width);
-  if (frame.top + getHeight() <= photosTop) return page;
-  while (fontSize > SMALLEST && getHeight() > photosTop - edge) fontSize -= 1;
-  const height = getHeight();
-  const at = layoutFrameIndexOfType(page, textFrameIndex);
-  const lifted = updatePageLayoutFrame(page, at, {
-    top: Math.max(edge, photosTop - height),
-    height,
+  const height = getTextHeight(resized, frame.width);
+  const to = Math.max(edge, Math.min(from, end - height));
+  const moved = { ...resized, adapted: { ...resized.adapted, top: { from, to } } };
+  const fitted = to === from ? resized : moved;
+  const page = withFields(cover, {
+    frameTextMap: replaceAt(cover.frameTextMap, textFrameIndex, fitted),
   });
-  return fontSize === text.fontSize
-    ? lifted
-    : updatePageFrameText(lifted, textFrameIndex, { fontSize });
+  return to === frame.top && height <= frame.height
+    ? page
+    : updatePageLayoutFrame(page, layoutFrameIndexOfType(cover, textFrameIndex), {
+        top: to,
+        height,
+      });
 }
 
-/** Makes room on a cover for titles that nobody has measured yet. */
-export function fitTitles(cover: PageRecord): PageRecord {
-  const makeRoom = cover.groups ? fitTitle : clearPhotos;
-  return cover.frameTextMap.reduce((page, _text, index) => makeRoom(page, index), cover);
-}
+/**
+ * Makes room on a cover for titles. The editor measures texts on the screen; a title that goes straight into
+ * the basket was on none, so that its size is worked out here.
+ */
+export const fitTitles = (cover: PageRecord): PageRecord =>
+  cover.frameTextMap.reduce((page, _text, index) => fitTitle(page, index), cover);

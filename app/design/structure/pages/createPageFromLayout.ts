@@ -25,6 +25,7 @@ import {
   makeTextFrameSettings,
 } from '../record/textDefaults';
 import { createEmptyPage } from './createEmptyPage';
+import { fitCaption } from './fitCaption';
 
 /** Clip-arts stay out of the frames for photos; photos of every kind of file go there. */
 const fits = (image: DesignImage, frame: LayoutFrame) =>
@@ -80,7 +81,7 @@ export function createPageFromLayout(
     .map((image) => withFields(image, { isLocked: true }));
   const textSettings = getTextSettings(pageType, format);
   const captionIndex = getCaptionTextFrameIndex(page);
-  return {
+  return fitCaption({
     ...page,
     images: placed,
     frameImageMap: assignImagesToFrames(page, placed),
@@ -92,5 +93,5 @@ export function createPageFromLayout(
         true,
       ),
     ),
-  };
+  });
 }

@@ -10,14 +10,17 @@ import { getLayoutImageFrames } from '../record/frames';
 /** What is folded around a canvas frame, in millimetres on each side. */
 const foldedAreaOf = (page: PageRecord | undefined) => page?.layout?.foldedArea ?? 0;
 
+/** Returns where the front of a canvas begins on its sheet, in millimetres from the left and the top. */
+export const getFrontStart = (page: PageRecord | null | undefined) =>
+  page?.layout?.foldedArea ? page.layout.foldedArea + (page.format.bleed ?? 0) : 0;
+
 /** The page without what is folded around the frame: what one sees on the wall. */
 export function cropPage(page: PageRecord): PageRecord {
   const fold = foldedAreaOf(page);
   const { format, layout, groups } = page;
   if (!fold || !layout) return page;
   const { width = 0, height = 0 } = layout;
-  /** Where the front of the canvas begins on its sheet. */
-  const front = fold + (format.bleed ?? 0);
+  const front = getFrontStart(page);
   const photoFrames = getLayoutImageFrames(layout);
 
   const cropFrame = (frame: LayoutFrame): LayoutFrame => {

@@ -36,6 +36,10 @@ function countLines(paragraph: string, room: number) {
   return lines;
 }
 
+/** Whether a word is longer than a line of this width, in millimetres. */
+export const hasBrokenWord = ({ content = '', fontSize = 0 }: TextFrameSettings, width: number) =>
+  content.split(/\s/).some((word) => lengthOf(word) * fontSize * MM_PER_POINT > width);
+
 /** Millimetres that a text needs in a frame of this width, for texts that no screen has measured. */
 export function getTextHeight(
   { content, fontSize = 0, lineHeight = 100 }: TextFrameSettings,

@@ -11,12 +11,13 @@ import {
   sortFramesByPosition,
 } from '../record/frames';
 import { getCoverFitPosition, getImageRotation } from '../record/geometry';
+import { keepCrops } from './keepCrops';
 import { fillLayoutWithImages, isDateElement } from './pageUpdates';
 import { turnAsShown } from './photoTurns';
 import { replaceInLayout } from './savedLayouts';
 
 interface CachedPage {
-  layout: { name?: string; frames: LayoutFrame[] };
+  frames: LayoutFrame[];
   frameImageMap: ImagePlacement[];
   images: PageRecord['images'];
 }
@@ -31,8 +32,7 @@ const cache = new Map<string, CachedPage>();
 export function storeInCache(key: string | null | undefined, page: PageRecord | null | undefined) {
   if (!key || !page) return;
   const { frameImageMap, images } = page;
-  const layout = { name: page.layout?.name, frames: getImageFrames(page) };
-  cache.set(key, { layout, frameImageMap, images });
+  cache.set(key, { frames: getImageFrames(page), frameImageMap, images });
 }
 
 export const getFromCache = (key: string) => cache.get(key) ?? null;
@@ -52,9 +52,9 @@ function followPhotos({ layout, images, frameImageMap }: PageRecord) {
 }
 
 /** Frames in the order in which they are read, each with what it shows. */
-function sortWithPlacements({ layout, frameImageMap, images }: CachedPage) {
+function sortWithPlacements({ frames, frameImageMap, images }: CachedPage) {
   const order = sortFramesByPosition(
-    layout.frames.map((frame, index) => ({
+    frames.map((frame, index) => ({
       ...frame,
       placement: frameImageMap[index] ?? { imageIdx: null, position: null },
     })),
@@ -64,12 +64,7 @@ function sortWithPlacements({ layout, frameImageMap, images }: CachedPage) {
     frames: order.map(({ placement, ...frame }) => frame),
     frameImageMap: order.map(({ placement, ...frame }) => {
       const image = images[placement.imageIdx ?? -1];
-      const angle = getImageRotation(image);
-      const { position } = placement;
-      // The photo may have been turned since, in another layout, or have taken another's place.
-      return image && (!position || (position.rotationAngle || 0) !== angle)
-        ? { ...placement, position: getCoverFitPosition(image, frame, angle) }
-        : placement;
+      return { ...placement, position: getCoverFitPosition(image, frame, getImageRotation(image)) };
     }),
   };
 }
@@ -89,7 +84,7 @@ export function applyLayoutWithPageCache(page: PageRecord, layout: PageLayout): 
   const next = known
     ? sortWithPlacements({ ...known, images })
     : { frames, ...fillLayoutWithImages(images, { frames }) };
-  const applied: PageRecord = {
+  const laidOut: PageRecord = {
     ...page,
     images: next.images,
     frameImageMap: next.frameImageMap,
@@ -103,6 +98,8 @@ export function applyLayoutWithPageCache(page: PageRecord, layout: PageLayout): 
       ],
     },
   };
+  const current = { ...page, frames: getImageFrames(page) };
+  const applied = keepCrops(laidOut, known ? [known, current] : [current]);
   storeInCache(layout.name, applied);
   return applied;
 }

@@ -242,7 +242,7 @@ test('a calendar page finds its photos again when it returns to a layout', () =>
   const back = applyLayoutWithPageCache(one, { name: 'A', frames: [] });
   expect(uris(back)).toEqual(['photo-1', 'photo-0']);
   expect(getImageFrames(back).map(({ top }) => top)).toEqual([0, 100]);
-  expect(back.frameImageMap[1]?.position).toBe(below);
+  expect(back.frameImageMap[1]?.position).toEqual(below);
 
   const position = { ...one.frameImageMap[0]!.position!, rotationAngle: 90 };
   const turned = updatePageFrameImage(one, 0, { position });

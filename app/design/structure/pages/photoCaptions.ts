@@ -5,7 +5,7 @@ import { getDesignProductTypeId } from '../record/getDesignProductTypeId';
 import { isRealImage } from '../record/images';
 import { mapChanged, replaceAt, withFields } from '../record/records';
 import { getPhotoCaption } from './captions';
-import { getTextHeight } from './getTextHeight';
+import { fitCaption } from './fitCaption';
 import { updatePageFrameText } from './updateFrameText';
 
 /*
@@ -15,7 +15,6 @@ import { updatePageFrameText } from './updateFrameText';
  */
 
 const SEPARATOR = ' · ';
-const SMALLEST = 10;
 
 type Caption = string | null | undefined;
 
@@ -135,18 +134,6 @@ export function giveAllWords(page: PageRecord): PageRecord {
   return { ...page, images: replaceAt(page.images, first, { ...image, caption }) };
 }
 
-/** Several captions stand smaller where they need more room than the page has for them. */
-function fitCaption(page: PageRecord, index: number): PageRecord {
-  const text = page.frameTextMap[index]!;
-  const frame = getTextFrames(page)[index];
-  if (!frame) return page;
-  let { fontSize = 0 } = text;
-  while (fontSize > SMALLEST && getTextHeight({ ...text, fontSize }, frame.width) > frame.height) {
-    fontSize -= 1;
-  }
-  return fontSize === text.fontSize ? page : updatePageFrameText(page, index, { fontSize });
-}
-
 /** Writes the captions of a page's photos below them, each after the other words of its text. */
 export function writeCaptions(page: PageRecord, others: readonly string[] = []): PageRecord {
   const texts = listTexts(page);
@@ -159,7 +146,9 @@ export function writeCaptions(page: PageRecord, others: readonly string[] = []):
     }
     if (content === before) return written;
     const next = updatePageFrameText(written, index, { content });
-    return content.includes(SEPARATOR) ? fitCaption(next, index) : next;
+    // On a spread, several captions share the room of one.
+    const isShared = page.groups && content.includes(SEPARATOR);
+    return fitCaption(next, index, isShared ? getTextFrames(next)[index] : undefined);
   }, page);
 }
 

@@ -1,5 +1,5 @@
 import type { DesignImage, PageLayout, PageRecord, SavedLayout } from '../record/DesignStructure';
-import { getImageFramesCount } from '../record/frames';
+import { getImageFrames, getImageFramesCount } from '../record/frames';
 import { createSampleImage } from '../record/images';
 import { mapChanged, replaceAt, withFields } from '../record/records';
 import { compareLayouts } from './layoutNames';
@@ -28,6 +28,7 @@ export const saveLayout = (page: PageRecord): SavedLayout => ({
   frameImageMap: page.frameImageMap,
   frameTextMap: page.frameTextMap ?? [],
   images: page.images,
+  frames: getImageFrames(page),
 });
 
 /** How the page looked when it wore this layout, unless its photos have changed since. */

@@ -1,7 +1,8 @@
 import type { PageRecord } from '../record/DesignStructure';
 import { hasFullLayout } from '../record/frames';
-import { mapChanged, withFields } from '../record/records';
+import { getChosen, mapChanged, withFields } from '../record/records';
 import { BLACK_COLOR, WHITE_COLOR } from '../record/textDefaults';
+import { recolorText } from './adaptText';
 
 const CONTRASTS: { [color: string]: string } = {
   [WHITE_COLOR]: BLACK_COLOR,
@@ -13,10 +14,12 @@ export function setPageBackgroundColor(page: PageRecord, backgroundColor?: strin
   if (!page || !backgroundColor) return page;
   const contrast = CONTRASTS[backgroundColor];
   const frameTextMap =
-    contrast && page.frameTextMap && !hasFullLayout(page)
-      ? mapChanged(page.frameTextMap, (settings) =>
-          settings?.color === backgroundColor ? { ...settings, color: contrast } : settings,
-        )
+    contrast && page.frameTextMap
+      ? mapChanged(page.frameTextMap, (text) => {
+          const chosen = getChosen(text.adapted?.color, text.color);
+          const isLost = chosen === backgroundColor && !hasFullLayout(page);
+          return recolorText(text, isLost ? contrast : chosen);
+        })
       : page.frameTextMap;
   return withFields(page, { backgroundColor, frameTextMap });
 }

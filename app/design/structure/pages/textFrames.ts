@@ -4,6 +4,7 @@ import type { PageFormat, PageRecord, Size, TextFrameSettings } from '../record/
 import { getTextFrames, layoutFrameIndexOfType } from '../record/frames';
 import { replaceAt, withFields } from '../record/records';
 import { DEFAULT_COVER_MARGIN_FRAME_TEXT } from '../record/textDefaults';
+import { getCaptionRoom, keepOnPage } from './fitCaption';
 import { getNewTextFrameSettings } from './getNewTextFrameSettings';
 import { updatePageLayoutFrame } from './pageUpdates';
 
@@ -66,13 +67,6 @@ export function getSpaceAround(
   return { left, top, right: across - left, bottom: down - top };
 }
 
-/** Where something of this height begins, so that the printer cuts nothing off it. */
-export function keepOnPage(top: number, height: number, format: PageFormat) {
-  const { bleed = 0, visible_height } = format;
-  const margin = format.printSafetyMargin ?? DEFAULT_PRINT_SAFETY_MARGIN;
-  return Math.max(bleed + margin, Math.min(top, visible_height + bleed - margin - height));
-}
-
 /** Lets a text's frame hug the text as it was measured on the screen. */
 export function fitTextFrameToContent(
   page: PageRecord,
@@ -94,7 +88,10 @@ export function fitTextFrameToContent(
   const width = frame.width - around.left - around.right;
   let left = frame.left + around.left;
   let top = frame.top + around.top;
-  if (fitIntoPage) {
+  const captionRoom = forceFixedWidth ? getCaptionRoom(page, textFrameIndex) : undefined;
+  if (captionRoom) {
+    top = keepOnPage(captionRoom.top, height, page.format);
+  } else if (fitIntoPage) {
     const margin = getTextFrameFitMargin(page);
     const { visible_width: pageWidth, visible_height: pageHeight } = page.format;
     left = Math.min(Math.max(left, margin), pageWidth - margin - width);

@@ -31,11 +31,19 @@ export interface Size {
   height: number;
 }
 
+/** A value that the app had to change, and what it was before. It counts until somebody changes it again. */
+export interface Adapted<T> {
+  from: T;
+  to: T;
+}
+
 /** Where a photo lies in its frame, as the frame shows it: after the rotation. */
 export interface PhotoPosition extends Size {
   left: number;
   top: number;
   rotationAngle: number;
+  /** Where it would lie if it didn't have to cover the frame. */
+  adapted?: { left: Adapted<number>; top: Adapted<number> };
 }
 
 /** What an image frame shows. */
@@ -110,6 +118,13 @@ export interface TextFrameSettings {
   rotationAngle?: number;
   locked?: boolean;
   foil?: boolean;
+  /** What the page changed so that the text can be read: see `adaptText.ts`. */
+  adapted?: {
+    fontSize?: Adapted<number | undefined>;
+    color?: Adapted<string | undefined>;
+    /** The place of its frame. */
+    top?: Adapted<number>;
+  };
   /** Still as the frame was created; any change by the customer ends that. */
   defaultSettings?: boolean;
   /** Members of `TEXT_FORMATTING`. */
@@ -204,6 +219,8 @@ export interface SavedLayout {
   frameImageMap: ImagePlacement[];
   frameTextMap: TextFrameSettings[];
   images: DesignImage[];
+  /** Those of the photos. Drafts of earlier versions lack them. */
+  frames?: LayoutFrame[];
 }
 
 /** Artwork of the template that lies under or over the customer's photos. */

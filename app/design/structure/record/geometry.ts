@@ -1,4 +1,5 @@
 import type { PhotoPosition, Size } from './DesignStructure';
+import { getChosen } from './records';
 
 type MaybeSize = { width?: number | null; height?: number | null } | null | undefined;
 
@@ -71,6 +72,30 @@ export function getCoverFitPosition(
     left: (frame.width - size.width) / 2,
     top: (frame.height - size.height) / 2,
     rotationAngle: angle,
+  };
+}
+
+/**
+ * Moves a photo to a frame of another size or shape. The photo keeps its zoom, and the point in the middle
+ * of the frame as far as it still covers the frame. The next frame may have room for that point again.
+ */
+export function refitPosition(position: PhotoPosition, before: Size, frame: Size): PhotoPosition {
+  const growthToCover = ({ width, height }: Size) =>
+    Math.max(width / position.width, height / position.height);
+  const growth = growthToCover(frame) / Math.min(1, growthToCover(before));
+  const place = (side: 'left' | 'top', length: 'width' | 'height') => {
+    const start = getChosen(position.adapted?.[side], position[side]);
+    const from = start * growth + (frame[length] - before[length] * growth) / 2;
+    return { from, to: Math.min(0, Math.max(frame[length] - position[length] * growth, from)) };
+  };
+  const [left, top] = [place('left', 'width'), place('top', 'height')];
+  return {
+    width: position.width * growth,
+    height: position.height * growth,
+    left: left.to,
+    top: top.to,
+    rotationAngle: position.rotationAngle,
+    ...((left.from !== left.to || top.from !== top.to) && { adapted: { left, top } }),
   };
 }
 

@@ -1,3 +1,5 @@
+import type { Adapted } from './DesignStructure';
+
 /** Lays fields over a record. The same record comes back when they hold nothing new. */
 export function withFields<R extends object>(record: R, fields: Partial<R>): R {
   for (const field in fields) {
@@ -15,6 +17,10 @@ export function mapChanged<T>(list: T[], change: (item: T, index: number) => T) 
   const changed = list.map(change);
   return changed.every((item, index) => item === list[index]) ? list : changed;
 }
+
+/** Returns the value that the customer chose, unless the adapted one has been changed since. */
+export const getChosen = <T>(adapted: Adapted<T> | undefined, now: T): T =>
+  adapted?.to === now ? adapted.from : now;
 
 /** What another version of a record has anew. */
 export const getChangedFields = <R extends object>(before: R, after: R) =>

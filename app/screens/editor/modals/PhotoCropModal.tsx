@@ -1,5 +1,7 @@
 import { ImageCropModal } from '../../../canvas/crop/ImageCropModal';
+import { getFrontStart } from '../../../design/structure/pages/cropPage';
 import { updatePageFrameImage } from '../../../design/structure/pages/pageUpdates';
+import { getImageFrames } from '../../../design/structure/record/frames';
 import { isMugTypeId, isStudioSelectionTypeId } from '../../../products/productTypePredicates';
 import { removeImageFrame } from '../../../services/design/editing/imageFrameThunks';
 import { clearPhotoFrame } from '../../../services/design/editing/photoExchangeThunks';
@@ -27,6 +29,8 @@ export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
   const areImagesMovable = useSelector(areImagesMovableSelector);
   const { resetMode, tellRemoved, duplicatePage } = useEditor();
 
+  const frame = getImageFrames(page)[Math.max(0, frameIndex)];
+
   async function remove() {
     const image = page?.images[page.frameImageMap[frameIndex]?.imageIdx ?? -1];
     // A photo that fills a place of the layout leaves the place behind.
@@ -45,7 +49,8 @@ export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
       imageFrameIndex={Math.max(0, frameIndex)}
       productTypeId={productTypeId}
       resolutionRequirements={useSelector(lowDpiResolutionSelector)}
-      foldedArea={page?.layout?.foldedArea}
+      // The photos of a collage may end before the fold.
+      foldedArea={Math.max(0, getFrontStart(page) - (frame?.left ?? 0))}
       isDeleteEnabled={!isStudioSelectionTypeId(productTypeId)}
       onDelete={remove}
       isDuplicateEnabled={!!duplicatePage}

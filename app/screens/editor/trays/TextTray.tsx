@@ -7,6 +7,7 @@ import { useInsets } from '../../../common/useInsets';
 import { updatePageFrameText } from '../../../design/structure/pages/updateFrameText';
 import { INNER_PAGE_TEXT_COLOR } from '../../../design/structure/record/textDefaults';
 import { removeTextFrame } from '../../../services/design/removeTextFrame';
+import { isSpotFinishChosenSelector } from '../../../state/designOptionSelectors';
 import { setPage } from '../../../state/designStructure';
 import { textEditButtonPressed } from '../../../state/editor';
 import { maxFontSizeSelector } from '../../../state/editorCapabilities';
@@ -32,13 +33,15 @@ export function TextTray() {
   const pageIndex = useSelector(currentPageIndexSelector);
   const textFrameIndex = Math.max(0, useSelector(textFrameIndexSelector));
   const mayDelete = useSelector(shouldShowDeleteTextBoxButtonSelector);
+  const isFoilChosen = useSelector(isSpotFinishChosenSelector);
   if (!page) return null;
+  const text = page.frameTextMap[textFrameIndex];
 
   return (
     <FloatingTrayContainer>
       <TextStylingPanel
-        frameTextMap={page.frameTextMap[textFrameIndex]}
-        colors={COLORS}
+        frameTextMap={text}
+        colors={isFoilChosen && text?.foil ? [] : COLORS}
         fonts={editorFonts}
         minFontSize={MIN_FONT_SIZE}
         maxFontSize={maxFontSizeSelector()}

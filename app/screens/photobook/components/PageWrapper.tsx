@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: Platform.OS === 'ios' ? 13 : 11,
     lineHeight: LINE,
-    color: '#6b808c',
+    color: '#666666',
     pointerEvents: 'none',
   },
 });

@@ -10,9 +10,11 @@ import {
   showTextOnSpineSelector,
 } from '../../../state/designStructureSelectors';
 import { useSelector } from '../../../state/hooks';
-import { PhotobookEditorMode, PhotobookEditorPageMode } from '../../../state/photobookEditor';
+import { PhotobookEditorPageMode } from '../../../state/photobookEditor';
 import type { RootState } from '../../../state/types';
 import { isCoverSelector, stalePageDataSelector } from '../bookSelectors';
+import { BOTTOM_TRAY_MODES } from '../tray/BOTTOM_TRAY_MODES';
+import { setTrayMode } from '../tray/setTrayMode';
 import type { PhotobookEditor } from '../usePhotobookEditor';
 import {
   applyLastTextFrameSettings,
@@ -44,7 +46,7 @@ export function StylingTray({ editor }: { editor: PhotobookEditor }) {
   );
   // A page without any has nothing to style.
   useEffect(() => {
-    if (!text) editor.edit({ mode: PhotobookEditorMode.DEFAULT });
+    if (!text) setTrayMode(editor, BOTTOM_TRAY_MODES.photos);
   }, [text, editor]);
   if (!text) return null;
 

@@ -2,6 +2,7 @@ import isEqual from 'fast-deep-equal';
 import { getPageDesignIssues } from '../../../design/structure/issues/getPageDesignIssues';
 import { carryText } from '../../../design/structure/pages/carryTexts';
 import { fitTitles } from '../../../design/structure/pages/coverTitles';
+import { fitCaption } from '../../../design/structure/pages/fitCaption';
 import { hasPhotoCaptions, tellCaptions } from '../../../design/structure/pages/photoCaptions';
 import { removeEmojis } from '../../../design/structure/pages/removeEmojis';
 import { updatePageFrameText } from '../../../design/structure/pages/updateFrameText';
@@ -10,7 +11,7 @@ import type {
   TextFrameSettings,
 } from '../../../design/structure/record/DesignStructure';
 import { isSamePhoto } from '../../../design/structure/record/photoIdentity';
-import { mapChanged, withFields } from '../../../design/structure/record/records';
+import { getChosen, mapChanged, withFields } from '../../../design/structure/record/records';
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
 import { adjustDesign, setPage } from '../../../state/designStructure';
@@ -55,13 +56,14 @@ export function applyLastTextFrameSettings(state: RootState, text: TextFrameSett
   return carryText(text, look);
 }
 
-/** The current page with a change of its selected text. */
+/** The current page with a change of its selected text. Captions stay on the page, and off its photos. */
 function changeText(state: RootState, change: Partial<TextFrameSettings>) {
   const { textFrameIndex } = state.photobookEditor;
   const page = pageDataSelector(state);
   const text = page?.frameTextMap[textFrameIndex];
   const styled = text && applyLastTextFrameSettings(state, text);
-  return updatePageFrameText(page, textFrameIndex, { ...styled, ...change });
+  const changed = updatePageFrameText(page, textFrameIndex, { ...styled, ...change });
+  return changed && fitCaption(changed, textFrameIndex);
 }
 
 export function updateTextTypingFrameTextMap(
@@ -73,21 +75,27 @@ export function updateTextTypingFrameTextMap(
 
 const endTyping = { mode: PhotobookEditorMode.TEXT_STYLING, textTypingPageData: null };
 
+/** Returns the page with what was typed, or undefined if nothing was. */
+function findTypedPage(state: RootState) {
+  const { textTypingPageData: typed } = state.photobookEditor;
+  const stored = stalePageDataSelector(state);
+  if (!typed || !stored || isEqual(typed.frameTextMap, stored.frameTextMap)) return undefined;
+  const { frameTextMap, layout } = typed;
+  const added = frameTextMap[stored.frameTextMap.length];
+  if (!added) return withFields(stored, { frameTextMap });
+  return added.content?.trim() ? withFields(stored, { frameTextMap, layout }) : undefined;
+}
+
 export function applyTextTypingChanges({ dispatch, edit, getState }: PhotobookEditor) {
-  const { pageIndex, textTypingPageData: typed } = getState().photobookEditor;
-  const stored = stalePageDataSelector(getState());
-  if (typed && stored) {
-    const page = withFields(stored, { frameTextMap: typed.frameTextMap });
-    dispatch(setPage(pageIndex, page.type === 'cover' ? fitTitles(page) : page));
-  }
+  const page = findTypedPage(getState());
+  const { pageIndex } = getState().photobookEditor;
+  if (page) dispatch(setPage(pageIndex, page.type === 'cover' ? fitTitles(page) : page));
   edit(endTyping);
 }
 
 export function cancelTextTypingChanges({ edit, getState }: PhotobookEditor) {
-  const { textTypingPageData: typed } = getState().photobookEditor;
   const cancel = () => edit(endTyping);
-  const stored = stalePageDataSelector(getState());
-  if (!typed || isEqual(typed.frameTextMap, stored?.frameTextMap)) return cancel();
+  if (!findTypedPage(getState())) return cancel();
   BMAlert(
     '',
     tr('card_editor.text_editor.cancel_changes_confirmation'),
@@ -129,5 +137,7 @@ export function updateTextStylingFrameTextMap(
   if (!page) return;
   dispatch(setPage(pageIndex, page));
   if (isCoverSelector(getState())) return;
-  dispatch(adjustDesign({ lastTextFrameSettings: page.frameTextMap[textFrameIndex] }));
+  const text = page.frameTextMap[textFrameIndex]!;
+  const fontSize = getChosen(text.adapted?.fontSize, text.fontSize);
+  dispatch(adjustDesign({ lastTextFrameSettings: { ...text, fontSize } }));
 }

@@ -1,3 +1,5 @@
+import { addTextFrameAction } from '../../../design/structure/pages/textFrames';
+import { updatePageFrameText } from '../../../design/structure/pages/updateFrameText';
 import { getTextFramesCount } from '../../../design/structure/record/frames';
 import { PhotobookEditorMode } from '../../../state/photobookEditor';
 import type { RootState } from '../../../state/types';
@@ -20,4 +22,12 @@ export function setTrayMode(editor: PhotobookEditor, trayMode: BottomTrayMode) {
     isPhotosMode: trayMode === BOTTOM_TRAY_MODES.photos,
   });
   editor.setState({ trayMode });
+  const page = pageDataSelector(editor.getState());
+  // Layflat books come without a text on their cover. It is stored once something is typed.
+  if (trayMode !== BOTTOM_TRAY_MODES.titleText || !page || getTextFramesCount(page) > 0) return;
+  const { newPage, newTextFrameIndex } = addTextFrameAction(page, true);
+  editor.edit({
+    mode: PhotobookEditorMode.TEXT_TYPING,
+    textTypingPageData: updatePageFrameText(newPage, newTextFrameIndex, { content: '' }),
+  });
 }

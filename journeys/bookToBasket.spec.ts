@@ -40,14 +40,14 @@ test('a book that is too short gets photos; changed from the basket, it lies the
   await expectPages(page, 32);
   await order(page);
   const price = page.getByTestId('basket.item.0.price_full');
-  await expect(price).toHaveText('$63.63');
+  await expect(price).toHaveText('$59.16');
 
   await editFromBasket(page);
   await press(page, 'Remove page 1');
   await press(page, 'Remove page 1');
   await page.getByTestId('view_book.exit').tap();
   // Fewer pages cost less, once the shop has them.
-  await expect(price).toHaveText('$62.14');
+  await expect(price).toHaveText('$57.67');
 
   await page.goto('/');
   await page.getByTestId('intro.skip').tap();

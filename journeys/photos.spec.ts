@@ -124,7 +124,7 @@ test('photos are sent as their pages need them, and in full for the cover alone'
     if (answer.url().includes(UPLOAD)) widths.push((await answer.json()).data.ow);
   });
   // On fast connections, photos are sent as they are.
-  await world.disturb({ path: UPLOAD, late: 300 });
+  await world.disturb({ path: UPLOAD, late: 1500 });
   await openSource(page, 'LocalPhotosScreen');
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Add a folder');

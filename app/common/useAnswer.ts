@@ -9,26 +9,29 @@ interface Answer<Result> {
 
 /**
  * What a component asks for while it is shown. `key` names all that the answer depends on: with
- * another one it asks again, and forgets what it knew; with null it asks for nothing.
+ * another one it asks again, and forgets what it knew; with null it asks for nothing. With another
+ * `version`, the result stays until a new one arrives.
  */
-export function useAnswer<Result>(key: string | null, ask: () => Promise<Result>) {
+export function useAnswer<Result>(key: string | null, ask: () => Promise<Result>, version = 0) {
   const [answer, setAnswer] = useState<Answer<Result>>({ key: null });
   const latestAsk = useLatest(ask);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another version is requested again
   useEffect(() => {
     if (key === null) return;
     let isWanted = true;
-    const show = (next: Answer<Result>) => {
-      if (isWanted) setAnswer(next);
-    };
     latestAsk.current().then(
-      (result) => show({ key, result }),
-      (error) => show({ key, error }),
+      (result) => isWanted && setAnswer({ key, result }),
+      (error) =>
+        isWanted &&
+        setAnswer((before) =>
+          before.key === key && before.result !== undefined ? before : { key, error },
+        ),
     );
     return () => {
       isWanted = false;
     };
-  }, [key]);
+  }, [key, version]);
 
   const isKnown = answer.key === key;
   return {

@@ -2,8 +2,9 @@ import { voucherCodesSelector } from '../state/cart';
 import { useSelector } from '../state/hooks';
 import { useShopAnswer } from './useShopAnswer';
 
-/** `useShopAnswer` for prices: with other codes in the basket they are asked for anew. */
+/** `useShopAnswer` for prices: requests them again if the basket's codes change, and on return to the app. */
 export function usePriceAnswer<Result>(key: string | null, ask: () => Promise<Result>) {
   const codes = useSelector(voucherCodesSelector);
-  return useShopAnswer(key === null ? null : `${codes} ${key}`, ask);
+  const pricedAt = useSelector(({ cart }) => cart.pricedAt);
+  return useShopAnswer(key === null ? null : `${codes} ${key}`, ask, pricedAt);
 }

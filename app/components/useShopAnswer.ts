@@ -18,13 +18,17 @@ const LATE = { loading: false, result: undefined, error: SILENCE };
  * few times after a failure, which stays in sight until an answer takes its place. What takes too long
  * counts as one, too. `retry` starts over: the failure gives way to `loading`.
  */
-export function useShopAnswer<Result>(question: string | null, ask: () => Promise<Result>) {
+export function useShopAnswer<Result>(
+  question: string | null,
+  ask: () => Promise<Result>,
+  version?: number,
+) {
   const [attempt, setAttempt] = useState(0);
   const retry = useCallback(() => setAttempt((before) => before + 1), []);
   const key = question === null ? null : `${attempt} ${question}`;
   const isOnline = useSelector(onlineStateSelector);
   const [round, setRound] = useState(0);
-  const answer = useAnswer(key === null ? null : `${round} ${key}`, ask);
+  const answer = useAnswer(key === null ? null : `${round} ${key}`, ask, version);
   const isLate = useIsLate(answer.loading ? `${round} ${key}` : null);
   const isMissing = useLatest(key !== null && answer.result === undefined);
 

@@ -15,6 +15,7 @@ import { followOtherTabs } from '../services/login/followOtherTabs';
 import { afterLogin, atLoginEnd, beforeLogout, type Login } from '../services/login/hooks';
 import { refreshAccessToken } from '../services/login/refreshAccessToken';
 import { fetchBmPlusDetails } from '../services/membership/fetchBmPlusDetails';
+import { resumePayment } from '../services/payment/completePurchase';
 import {
   removePhotosOfAccount,
   takeGuestPhotos,
@@ -60,6 +61,10 @@ export function registerLoginHooks() {
     },
     forgetAnswers,
     () => dispatch(cartGet()),
+    () => {
+      // They may have been logged out before anybody knew how a payment ended.
+      dispatch(resumePayment()).catch(() => {});
+    },
     ({ isOtherTab }) => {
       const back = isOtherTab ? undefined : dispatch(bringFavouritesBack()).catch(() => {});
       Promise.resolve(back).then(() => dispatch(refreshFavourites()));

@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { startSession } from '../../shop/accounts/sessions';
 import { mapPages } from '../../shop/designs/showPhotos';
 import { storeCard } from '../../shop/payments/storedCards';
 import { BackendSyncStatus } from '../design/structure/record/BackendSyncStatus';
@@ -9,14 +10,21 @@ import { cardPayment } from '../platform/cardPayment';
 import { endpoints } from '../services/api/endpoints';
 import { getFullUrl } from '../services/api/getFullUrl';
 import { cartShipmentMethodUpdate } from '../services/cart/cartDeliveryThunks';
+import { proceedToCheckout } from '../services/cart/proceedToCheckout';
 import { designOfDraft } from '../services/design/saving/drafts';
+import { createSuccessCallback } from '../services/login/createSuccessCallback';
+import { getCartCustomerDesignIds } from '../services/payment/processSuccessfulPurchase';
 import { pass } from '../services/testing/fakeTime';
 import { backgroundUploadStateUpdate } from '../state/backgroundUpload';
 import { cartSetData } from '../state/cart';
+import { removeByCustomerDesignIds } from '../state/draft';
+import { isOrderNotReady } from '../state/isOrderNotReady';
 import * as shipmentAddresses from '../state/shipmentAddresses';
 import type { AppDispatch } from '../state/types';
+import { registerLoginHooks } from './loginHooks';
 import {
   fillBasket,
+  OFFLINE,
   openPhone,
   type Phone,
   press,
@@ -139,13 +147,98 @@ test('photos that another device has yet to send: the orderer is told before the
   );
   expect(await order()).toEqual([expect.stringContaining(tr('photos_elsewhere.title'))]);
   expect(phone.isOrdered()).toBe(false);
-  const goOn = () => jest.mocked(BMAlert).mock.lastCall![2]!.at(-1)!.onPress!();
-  goOn();
+  const buttons = jest.mocked(BMAlert).mock.lastCall![2]!;
+  expect(buttons.map(({ text }) => text)).toEqual([tr('basket.title')]);
+  buttons[0]!.onPress!();
   await pass(20_000);
-  expect(phone.told.at(-1)).toContain(tr('changed_elsewhere.title'));
-  goOn();
+  expect(getLeafRouteName()).toBe('Basket');
+  expect(phone.isOrdered()).toBe(false);
+});
+
+test.each(['has a copy of', 'has never seen'])(
+  'photos that another device sent just before it was closed are ordered by one that %s the design',
+  async (knowledge) => {
+    phone.shop.db.exec('UPDATE customerDesigns SET isComplete = 0');
+    const ids = getCartCustomerDesignIds(state().cart);
+    if (knowledge === 'has never seen') dispatch(removeByCustomerDesignIds(ids));
+    expect(await order()).toEqual(['Confirmation (ordered)']);
+  },
+);
+
+const answer = (status: number, json: object) => async () =>
+  ({ status, ok: status < 300, headers: new Headers(), json: async () => json }) as Response;
+
+/** How a shop may say that it didn't charge a card. */
+const REFUSALS = {
+  'a clear no': answer(200, { data: { isSuccessful: false } }),
+  'a code': answer(200, { error: { code: 'CARD_REFUSED', message: 'No' } }),
+  'a text': answer(200, { error: 'Card refused' }),
+  'a text with a status': answer(402, { error: 'Card refused' }),
+};
+const UNLOCKS = {
+  'an error text': answer(200, { error: 'Cart is not locked' }),
+  'a code': answer(200, { error: { code: 'ANYTHING_ELSE', message: 'No' } }),
+  'a status': answer(500, {}),
+  nothing: () => new Promise<Response>(() => {}),
+};
+
+test.each(
+  Object.entries(REFUSALS).flatMap(([refusal, refuse]) =>
+    Object.entries(UNLOCKS).map(([unlock, answerUnlock]) => ({
+      ...{ refusal, refuse, unlock, answerUnlock },
+    })),
+  ),
+)(
+  'a card that is declined by $refusal: another one pays 3 seconds later, even if the unlock gets $unlock',
+  async ({ refuse, answerUnlock }) => {
+    let isDeclined = false;
+    phone.onRequest((path, send) => {
+      if (path === endpoints.cartUnlock) return answerUnlock();
+      if (isDeclined || path !== endpoints.paymentCreditCardChargeStoredCard) return send();
+      isDeclined = true;
+      return refuse();
+    });
+    press(phone);
+    await pass(3000);
+    expect(phone.told).toEqual([FAILED]);
+    expect(await order()).toEqual(['Confirmation (ordered)']);
+  },
+);
+
+test.each(['shipmentAddressList', 'paymentCreditCardList'] as const)(
+  'the order can be placed after 15 seconds, though %s gets no response',
+  async (endpoint) => {
+    phone.onRequest((path, send) =>
+      path === endpoints[endpoint] ? new Promise(() => {}) : send(),
+    );
+    dispatch(proceedToCheckout());
+    await pass(10_000);
+    expect(isOrderNotReady(state())).toBe(true);
+    await pass(6000);
+    expect(isOrderNotReady(state())).toBe(false);
+    expect(await order()).toEqual(['Confirmation (ordered)']);
+  },
+);
+
+test('who is logged out before anybody knows that she has paid is thanked after her next login', async () => {
+  registerLoginHooks();
+  const { db } = phone.shop;
+  const { customerId } = state().user.user;
+  phone.onRequest(async (path, send) => {
+    const response = await send();
+    if (path !== endpoints.paymentCreditCardChargeStoredCard) return response;
+    db.exec('DELETE FROM tokens');
+    throw OFFLINE();
+  });
+  expect(await order()).not.toContain(TROUBLE);
+  await pass(60_000);
+  expect(state().user.user.customerId).toBeUndefined();
+  expect(phone.told.filter((each) => /saved in your basket|Confirmation/.test(each))).toEqual([]);
+
+  const logIn = createSuccessCallback(() => {}, false);
+  logIn({ ...startSession(db, customerId!), customer: { customerId, roleId: 2 } } as never);
   await pass(20_000);
-  expect(phone.isOrdered()).toBe(true);
+  expect(phone.told.at(-1)).toBe('Confirmation (ordered)');
 });
 
 test('a card that was removed on another phone is not charged; the next one is offered', async () => {

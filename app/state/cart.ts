@@ -123,9 +123,12 @@ export interface CartState {
   /** Designs that are being added right now; -1 while a design has no id yet. */
   adding: { customerDesignId: number }[] | null;
   isRefreshing: boolean;
+  /** When prices were last requested again, because the customer had been away. */
+  pricedAt: number;
 }
 
-export const defaultState: CartState = {
+/** All that the shop says of a basket, when there is nothing in it. */
+export const emptyCart = {
   orderId: 0,
   quantity: 0,
   shipmentAddress: null,
@@ -138,12 +141,7 @@ export const defaultState: CartState = {
   coupon: '',
   canProceedToCheckout: true,
   warningCode: null,
-  isFetching: false,
-  isOutdated: false,
-  isBeingSetUp: false,
   encMerchantReference: '',
-  cardReference: '',
-  currency: '',
   hasFreeShippingForOptedInInNativeApp: false,
   shipmentMethods: [],
   carts: [],
@@ -160,8 +158,18 @@ export const defaultState: CartState = {
     totalDiscount: 0,
     totalVat: 0,
   },
+} satisfies Partial<CartState>;
+
+export const defaultState: CartState = {
+  ...emptyCart,
+  isFetching: false,
+  isOutdated: false,
+  isBeingSetUp: false,
+  cardReference: '',
+  currency: '',
   adding: null,
   isRefreshing: false,
+  pricedAt: 0,
 };
 
 /** Takes over the fields that the cart knows; others of the shop's answer are dropped. */

@@ -41,8 +41,8 @@ interface CurrencyFormat {
 }
 
 /**
- * An amount as people write it in that currency: 12.5 is "12,50 €" and "$12.50". Without a currency
- * it says nothing.
+ * An amount as people write it in that currency: 12.5 is "12,50 €" and "$12.50". Without an
+ * amount or a currency, it is empty.
  */
 export function formatCurrency(
   amount: number,
@@ -55,7 +55,7 @@ export function formatCurrency(
     dropZeroDecimals = false,
   }: CurrencyFormat = {},
 ): string {
-  if (!currency) return '';
+  if (!currency || !Number.isFinite(amount)) return '';
   const positive = Math.abs(amount);
   const text = Math.round(positive * 100) === 0 ? '0.00' : positive.toFixed(2);
   let template = (TEMPLATES[`${currency}/${locale}`] ?? TEMPLATES[`${currency}/*`])?.[type];

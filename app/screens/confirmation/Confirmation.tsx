@@ -15,10 +15,9 @@ import { links } from '../../platform/links';
 import { DesignListType } from '../../products/DesignListType';
 import { backToBasket } from '../../services/cart/backToBasket';
 import { fetchDesignList, refreshDrafts } from '../../services/designLists/fetchDesignList';
-import { leaveThanks } from '../../services/payment/completePurchase';
+import { leaveThanks, seeThanks } from '../../services/payment/completePurchase';
 import { setShowPlusDiscountsBanner } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
-import { thanksSeen } from '../../state/paymentUnderWay';
 import { actionPhotoReset } from '../../state/storagePhotoSelection';
 import { AppFeedbackLauncher } from './components/AppFeedbackLauncher';
 import { BMPlusOrderSavingsBlock } from './components/BMPlusOrderSavingsBlock';
@@ -69,7 +68,7 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
   );
   useFocusEffect(
     useCallback(() => {
-      const timer = setTimeout(() => dispatch(thanksSeen()), SECOND);
+      const timer = setTimeout(() => dispatch(seeThanks()), SECOND);
       return () => {
         clearTimeout(timer);
         dispatch(leaveThanks());
@@ -78,7 +77,7 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
   );
 
   function close() {
-    dispatch(thanksSeen());
+    dispatch(seeThanks());
     dispatch(backToBasket());
     dispatch(refreshDrafts());
     dispatch(fetchDesignList(true, true, { status: DesignListType.ORDERED }));
@@ -86,13 +85,13 @@ export default function Confirmation({ navigation, route }: ScreenProps<'Confirm
     NavigationService.navigate('HomeTab');
   }
   function openOrder(orderId: number) {
-    dispatch(thanksSeen());
+    dispatch(seeThanks());
     dispatch(actionPhotoReset());
     dispatch(backToBasket());
     NavigationService.navigate('OrderDetails', { orderId, paymentStatus: 'order_placed' });
   }
   function openCampaign(address?: string) {
-    dispatch(thanksSeen());
+    dispatch(seeThanks());
     dispatch(backToBasket());
     if (address) links.open(address).catch(() => {});
   }

@@ -126,6 +126,21 @@ test('reports of refused requests tell what failed, once, and nothing about the 
   );
 });
 
+const text = (status: number) => ({ status, text: '{"error":"No such thing"}' });
+
+test.each([
+  [500, false, { code: 'HTTP_500', message: 'No such thing' }],
+  [404, false, undefined],
+  [404, true, { code: 'HTTP_404', message: 'No such thing' }],
+  [200, false, undefined],
+  [200, true, { message: 'No such thing' }],
+])('a plain text with status %i, checked: %s, is the error %j', async (...row) => {
+  const [status, checkStatus, failure] = row;
+  openFakeShop((asked) => (asked.url === url ? text(status) : {}));
+  const end = await outcome(apiRequest(url, {}, { checkStatus, maxAttempts: 1 }));
+  expect(end).toEqual(failure ? { failure } : { result: undefined });
+});
+
 const bare401 = { status: 401, text: '{"payload":"refused"}' };
 const badToken = { error: { message: 'Invalid JWT Token' } };
 

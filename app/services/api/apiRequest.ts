@@ -47,6 +47,14 @@ const valueAt = (answer: unknown, path: string) =>
     .split('.')
     .reduce<unknown>((value, key) => (value as Record<string, unknown> | null)?.[key], answer);
 
+/** The shop's error record. A status or a plain text makes one, too, where it can't pass for an answer. */
+function findError({ error, errorMessage, httpStatus = 0 }: ApiAnswer, checkStatus: boolean) {
+  if (typeof error === 'object' && (error?.code || error?.message)) return error;
+  const message = typeof error === 'string' ? error : errorMessage;
+  const isRefused = httpStatus >= 500 || (checkStatus && Boolean(httpStatus || message));
+  return isRefused ? { ...(httpStatus && { code: `HTTP_${httpStatus}` }), message } : undefined;
+}
+
 interface RequestSettings {
   method?: string;
   /** The part of the answer to resolve with: a path such as "data.events", or "allData". */
@@ -57,7 +65,7 @@ interface RequestSettings {
   /** Joins the query of a GET as it stands. */
   extraQuery?: string;
   withHeaders?: boolean;
-  /** An answer without an error record fails, too, when its HTTP status is 4xx; with 5xx it always does. */
+  /** Fails on HTTP status 4xx and on a plain error text, too. Status 5xx and error records always fail. */
   checkStatus?: boolean;
   /** Without an answer after so many milliseconds there is none. */
   timeout?: number;
@@ -142,13 +150,8 @@ export async function apiRequest<T = unknown>(
         [AnalyticsProvider.FIREBASE],
       );
     }
-    const { httpStatus = 0 } = answer;
-    // A shop in trouble answers nothing, whatever its JSON holds.
-    const hasFailed = httpStatus >= 500 || (checkStatus && httpStatus > 0);
-    const error = answer.error ?? (hasFailed ? { code: `HTTP_${httpStatus}` } : undefined);
-    if (typeof error !== 'object' || !(error?.code || error?.message)) {
-      return (resultKey === 'allData' ? answer : valueAt(answer, resultKey)) as T;
-    }
+    const error = findError(answer, checkStatus);
+    if (!error) return (resultKey === 'allData' ? answer : valueAt(answer, resultKey)) as T;
     if (attempt >= maxAttempts) {
       reportApiError({ url, error, requestId: answer.requestId, startedAt, params });
       throw error;

@@ -26,8 +26,9 @@ const pause = (milliseconds: number) =>
 export const EVERYWHERE = () => '';
 
 /**
- * For what the app is not whole without: asks until there is an answer. A failure, false and nothing
- * are none. Ends without one once the customer has gone to the shop of another country or language.
+ * For requests that the app can't do without: retries them after a rejection, `false` or no response in time.
+ * An empty response is one: the shop has nothing of the kind. Resolves with false once the customer has gone to
+ * the shop of another country or language.
  */
 export async function untilThere(
   ask: (isAgain: boolean) => Promise<unknown>,
@@ -35,7 +36,10 @@ export async function untilThere(
 ): Promise<boolean> {
   const begun = scope();
   for (let wait = SECOND; scope() === begun; wait = Math.min(2 * wait, LONGEST_PAUSE)) {
-    const answer = ask(wait > SECOND).catch(() => false);
+    const answer = ask(wait > SECOND).then(
+      (result) => result !== false,
+      () => false,
+    );
     if (await Promise.race([answer, delay(PATIENCE)])) return scope() === begun;
     await pause(wait);
   }

@@ -58,14 +58,8 @@ interface Delivery {
 const setDelivery =
   ({ shippingAddressId, shippingMethodId }: Delivery): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const { carts = [] } = await dispatch(cartGet());
-    const addresses = carts.map(({ orderId }) => ({
-      orderId,
-      shippingAddressId,
-      billingAddressId: shippingAddressId,
-    }));
-    const moved = await dispatch(cartAddressUpdate(addresses));
-    alertFailedChange(moved);
+    await dispatch(cartGet());
+    alertFailedChange(await dispatch(cartAddressUpdate(shippingAddressId)));
     if (!shippingMethodId) return;
     const sent = await dispatch(
       cartShipmentMethodUpdate(

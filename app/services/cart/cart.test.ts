@@ -1,10 +1,12 @@
+import { setLocaleCountry } from '../../localisation/locale';
 import * as cart from '../../state/cart';
 import { cartSetData } from '../../state/cart';
 import { setVoucher } from '../../state/global';
+import * as shipmentAddresses from '../../state/shipmentAddresses';
 import { loginUser } from '../../state/user';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopWith } from '../testing/openShopWith';
-import { cartShipmentMethodUpdate } from './cartDeliveryThunks';
+import { cartAddressUpdate, cartShipmentMethodUpdate } from './cartDeliveryThunks';
 import { cartGet, leaveCart } from './cartGet';
 import { cartItemDuplicate, cartItemQuantityUpdate } from './cartItemThunks';
 import { cartVoucherAdd, cartVoucherRemove, isVoucherAdded } from './cartVoucherAdd';
@@ -60,6 +62,34 @@ test('an empty answer empties the basket but keeps its currency; an error leaves
   answer = {};
   await store.dispatch(cartGet());
   expect(store.getState().cart).toEqual({ ...cart.defaultState, currency: 'EUR' });
+});
+
+test.each([undefined, { currency: null, carts: null, vouchers: null, totals: null }])(
+  'until the shop names a currency, prices have the country’s: %j',
+  async (data) => {
+    const { store } = openFakeShop(() => ({ data }));
+    setLocaleCountry('PL');
+    await store.dispatch(cartGet());
+    expect(store.getState().cart).toEqual({ ...cart.defaultState, currency: 'PLN' });
+  },
+);
+
+test('a present goes to its address, and the bill to the customer’s own', async () => {
+  const { store, asked } = openShopWith({
+    cartAddressUpdate: () => ({}),
+    cartGet: () => ({ carts }),
+  });
+  const list = [2, 1].map((id) => ({
+    shipmentAddressId: id,
+    isDefault: id === 1,
+    countryId: 'GB',
+  }));
+  store.dispatch(shipmentAddresses.setData({ list }));
+  store.dispatch(cartSetData({ carts }));
+  await store.dispatch(cartAddressUpdate(2));
+  expect(asked('cartAddressUpdate')[0]?.json.carts).toEqual([
+    { orderId: 1, shippingAddressId: 2, billingAddressId: 1 },
+  ]);
 });
 
 test('who needs the basket alone leaves a reviewed order its ways to be sent', async () => {

@@ -1,6 +1,7 @@
 import { findCartItemByOrderItemId } from '../../state/cart';
 import type { AppThunk } from '../../state/types';
 import { customerDesignGetRequest } from '../design/loading/customerDesigns';
+import { withSaveNote } from '../design/saving/lastSave';
 import { addOnce } from './addOnce';
 import {
   type AddedItem,
@@ -92,7 +93,7 @@ export const cartReorderCustomerDesign =
             quantity,
             spotFinishId,
             trimId,
-            extraParams,
+            extraParams: extraParams && withSaveNote({ extraParams }),
           }),
         (item) => item.encPublicDesignId === encPublicDesignId,
       ),

@@ -13,16 +13,24 @@ export type OrderShippingMethod = Pick<CartOrder, 'orderId' | 'shippingMethodId'
 export const orderAddressUpdate = (carts: OrderAddresses[]): Promise<CartAnswer> =>
   cartRequest({ carts }, 'cartAddressUpdate');
 
-/** Where the basket goes. What it can be sent with depends on it, and is fetched anew. */
+/**
+ * Sends all that is in the basket to one address. The bill goes to the customer's own: the parcel may be a
+ * present. Delivery methods depend on the address, and are fetched again.
+ */
 export const cartAddressUpdate =
-  (addresses: OrderAddresses[]): AppThunk<Promise<CartAnswer>> =>
-  async (dispatch) => {
-    const { shippingAddressId, billingAddressId } = addresses[0] ?? {};
+  (shippingAddressId: number | undefined): AppThunk<Promise<CartAnswer>> =>
+  async (dispatch, getState) => {
+    const { cart, shipmentAddresses } = getState();
+    const own = shipmentAddresses.list.find(({ isDefault }) => isDefault);
+    const choice = {
+      shippingAddressId,
+      billingAddressId: own?.shipmentAddressId ?? shippingAddressId,
+    };
     const answer = await dispatch(
       changeCart(
-        () => orderAddressUpdate(addresses),
+        () => orderAddressUpdate(cart.carts.map(({ orderId }) => ({ orderId, ...choice }))),
         ({ carts }) => ({
-          carts: carts.map((order) => ({ ...order, shippingAddressId, billingAddressId })),
+          carts: carts.map((order) => ({ ...order, ...choice })),
           shipmentMethods: [],
         }),
       ),
@@ -60,16 +68,11 @@ const tellOrder =
     }
   };
 
-/** All that is in the basket goes to one address, and its bill, too. */
+/** As `cartAddressUpdate`, and says what went wrong. */
 export const sendCartTo =
   (id: number): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const addresses = getState().cart.carts.map(({ orderId }) => ({
-      orderId,
-      shippingAddressId: id,
-      billingAddressId: id,
-    }));
-    dispatch(tellOrder(await dispatch(cartAddressUpdate(addresses))));
+  async (dispatch) => {
+    dispatch(tellOrder(await dispatch(cartAddressUpdate(id))));
   };
 
 const amountOf = ({ price }: ShippingMethod) => price?.price ?? 0;

@@ -1,14 +1,11 @@
-import { getLocale } from '../../localisation/locale';
-import * as cart from '../../state/cart';
-import { type CartState, cartSetData, voucherCodesSelector } from '../../state/cart';
+import { getAvailableCountryData, getCountry, getLocale } from '../../localisation/locale';
+import { cartSetData, voucherCodesSelector } from '../../state/cart';
 import type { AppThunk, RootState } from '../../state/types';
 import { currentCustomerId } from '../login/currentUser';
 import { refreshMembershipLimits } from '../membership/refreshMembershipLimits';
 import { forgetPrices } from '../prices/forgetPrices';
-import { type CartFailure, cartRequest } from './cartRequest';
+import { type Basket, cartGetRequest } from './cartRequest';
 import { cartWorkOf, forgetCartWork } from './changeCart';
-
-type Basket = Partial<CartState> & Partial<CartFailure>;
 
 interface Fetches {
   /** Nobody waits for the answer of a shop that the customer has left. */
@@ -29,17 +26,6 @@ export const leaveCart = (): AppThunk<Promise<void>> => async (_dispatch, getSta
   forgetCartWork(getState);
 };
 
-function emptyCart(currency: string): Partial<CartState> {
-  // What the app alone knows goes on: a design may be on its way into the basket.
-  const {
-    adding: _,
-    isRefreshing: _isRefreshing,
-    isBeingSetUp: _isBeingSetUp,
-    ...empty
-  } = cart.defaultState;
-  return { ...empty, currency };
-}
-
 /** Asks until nothing has changed meanwhile: an answer from before a change would undo it. */
 const fetchCart =
   (includeShipmentMethods: boolean, fetches: Fetches): AppThunk<Promise<Basket>> =>
@@ -49,22 +35,24 @@ const fetchCart =
       while (work.changes.length > 0) await work.last;
       const { begun } = work;
       const owner = currentCustomerId(getState());
-      const options = { includeShipmentMethods, attempts: 2 };
-      const answer = await cartRequest<CartState>({}, 'cartGet', options);
+      const basket = await cartGetRequest({ includeShipmentMethods });
       if (begun !== work.begun || owner !== currentCustomerId(getState())) continue;
 
       const isFetching = Boolean(fetches.next);
-      if (answer?.error) {
+      if (basket.error) {
         // Something may have been added, or be sold for less by now.
         dispatch(cartSetData({ isFetching, isOutdated: true }));
-        return answer;
+        return basket;
       }
-      // The shop says nothing of an empty basket.
-      const basket = answer ?? emptyCart(getState().cart.currency);
+      // Screens show prices only in a known currency, and the shop may name none for an empty basket.
+      const currency =
+        basket.currency ||
+        getState().cart.currency ||
+        getAvailableCountryData(getCountry()).currency;
       // Codes come and go with a membership, too. Whoever shows prices asks anew when they hear of it.
       const codes = voucherCodesSelector({ cart: { vouchers: [], ...basket } });
       if (codes !== voucherCodesSelector(getState())) await forgetPrices();
-      dispatch(cartSetData({ ...basket, isFetching, isOutdated: false }));
+      dispatch(cartSetData({ ...basket, currency, isFetching }));
       dispatch(refreshMembershipLimits());
       return basket;
     }

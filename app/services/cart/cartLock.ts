@@ -1,3 +1,5 @@
+import { delay } from '../../helpers/delay';
+import { SECOND } from '../../helpers/timeUnits';
 import { type CartAnswer, cartRequest } from './cartRequest';
 
 /** Who starts a payment. */
@@ -18,5 +20,9 @@ export const cartLock = (encMerchantReference: string, byApp = false): Promise<C
     'cartLock',
   );
 
-export const cartUnlock = (encMerchantReference: string): Promise<CartAnswer> =>
-  cartRequest({ encMerchantReference }, 'cartUnlock');
+/** Sends it once, and waits 2 seconds at most: the customer may want to pay with another card. */
+export const cartUnlock = (encMerchantReference: string) =>
+  Promise.race([
+    cartRequest({ encMerchantReference }, 'cartUnlock', { attempts: 1 }),
+    delay(2 * SECOND),
+  ]);

@@ -1,11 +1,10 @@
-import type { CartState } from '../../state/cart';
 import { type AddedVoucher, setVoucher } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 import { upsellReset } from '../../state/upsell';
 import { isShopAway } from '../api/isShopAway';
 import { forgetPrices } from '../prices/forgetPrices';
 import { cartGet } from './cartGet';
-import { type CartAnswer, cartRequest } from './cartRequest';
+import { type CartAnswer, cartGetRequest, cartRequest } from './cartRequest';
 import { changeCart } from './changeCart';
 import { sameCode } from './sameCode';
 
@@ -26,9 +25,9 @@ export const cartVoucherAdd =
     let isSent = false;
     async function add(): Promise<VoucherAnswer> {
       if (isKnown()) {
-        const cart = await cartRequest<CartState>({}, 'cartGet', { attempts: 2 });
-        if (cart?.error) return { error: cart.error };
-        const before = cart?.vouchers?.find((voucher) => sameCode(voucher.code, code));
+        const cart = await cartGetRequest();
+        if (cart.error) return { error: cart.error };
+        const before = cart.vouchers?.find((voucher) => sameCode(voucher.code, code));
         // Whether it came off or not, the shop says next whether it counts.
         if (before) await cartRequest({ voucherId: before.id }, 'cartVoucherRemove');
         dispatch(setVoucher(getState().global.voucher.filter((known) => known !== code)));

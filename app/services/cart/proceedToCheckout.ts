@@ -17,6 +17,7 @@ import {
   FacebookEventParameter,
   logFacebookEvents,
 } from '../analytics/logFacebookEvents';
+import { sameId } from '../catalogue/sameId';
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from '../payment/chooseCard';
@@ -50,20 +51,22 @@ const setUpOrder =
   (isAgain: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     // Not awaited: a payment waits for it, and by then it has mostly ended.
-    dispatch(confirmAwaitedPhotos('common.ok')).catch(() => {});
+    dispatch(confirmAwaitedPhotos()).catch(() => {});
     // All at once: the customer waits for the slowest answer, not for one after the other.
-    const card = dispatch(chooseCard(isAgain));
-    const addresses = dispatch(refreshAddresses()).catch(() => {});
+    const card = within(PATIENCE, dispatch(chooseCard(isAgain))).catch(() => {});
+    const addresses = within(PATIENCE, dispatch(refreshAddresses())).catch(() => {});
     await dispatch(cartGet());
     await addresses;
     const { carts } = getState().cart;
     const { list } = getState().shipmentAddresses;
     const address =
-      list.find(({ shipmentAddressId }) => shipmentAddressId === carts[0]?.shippingAddressId) ??
+      list.find(({ shipmentAddressId }) =>
+        sameId(shipmentAddressId, carts[0]?.shippingAddressId),
+      ) ??
       list.find(({ isDefault }) => isDefault) ??
       list[0];
     const id = address?.shipmentAddressId;
-    if (id && carts.some(({ shippingAddressId }) => shippingAddressId !== id)) {
+    if (id && carts.some(({ shippingAddressId }) => !sameId(shippingAddressId, id))) {
       await dispatch(sendCartTo(id));
     }
     await dispatch(cartSetShippingMethods());

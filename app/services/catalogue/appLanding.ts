@@ -1,3 +1,4 @@
+import { withoutNulls } from '../../helpers/withoutNulls';
 import type { RouteParams } from '../../navigation/RouteParams';
 import type { AbstractProduct, SelectorChoice } from '../../products/AbstractProduct';
 import type { AppLanding, CatalogItem, ProductPage } from '../../products/AppLanding';
@@ -50,7 +51,7 @@ export async function getProductPage({ productPage, productPageLazy }: CatalogIt
   if (known) return known;
   const answer = await apiRequest<Pick<CatalogItem, 'productPage'> | undefined>(address, '', {
     resultKey: 'data',
-  });
+  }).then(withoutNulls);
   if (answer?.productPage) lazyPages.set(address, answer.productPage);
   return answer?.productPage;
 }

@@ -147,5 +147,5 @@ export function getEndPrices(
     extraProductIds.some((id) => sameId(id, each.productId)),
   );
   const addons = chosenAddons(prices, productId, finishes, extraProducts);
-  return product.prices.map((row) => addUp(row, addons));
+  return (product.prices ?? []).map((row) => addUp(row, addons));
 }

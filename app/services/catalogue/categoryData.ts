@@ -1,5 +1,6 @@
 import { cacheGet, cacheSet, cacheValid } from '../../helpers/expiringCache';
 import { DAY, HOUR, SECOND } from '../../helpers/timeUnits';
+import { withoutNulls } from '../../helpers/withoutNulls';
 import { getLocale } from '../../localisation/locale';
 import type { CatalogueDesign, DesignFamily } from '../../products/CatalogueDesign';
 import { SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
@@ -49,7 +50,7 @@ export async function getDesigns(
   );
   // What is no list of designs, such as the page of a server that is down, must not be kept as one.
   if (!answer?.designFamilies) throw new Error();
-  return answer.designFamilies.map(({ designs }) => designs.map(toCatalogueDesign));
+  return withoutNulls(answer.designFamilies).map(({ designs }) => designs.map(toCatalogueDesign));
 }
 
 /** Which finishes may be shown decides which designs there are, so it is part of every key. */

@@ -1,4 +1,5 @@
 import { HOUR } from '../../helpers/timeUnits';
+import { withoutNulls } from '../../helpers/withoutNulls';
 import { getLocale } from '../../localisation/locale';
 import { device } from '../../platform/device';
 import type { AbstractProduct } from '../../products/AbstractProduct';
@@ -21,7 +22,7 @@ export const refreshContentfulCreate =
     const content = await getShopData<Partial<ContentfulCreateState>>('contentCreate', {
       ...contentParams(),
       lazy: 1,
-    }).catch(() => undefined);
+    }).then(withoutNulls, () => undefined);
     // Whoever changed the language meanwhile has already asked for the content anew.
     if (!content?.rows?.length || locale !== getLocale()) return false;
     dispatch(contentfulCreate.setData({ ...content, updatedAt: Date.now() }));
@@ -29,7 +30,8 @@ export const refreshContentfulCreate =
   };
 
 /** What a lazy address of the shop's own content leads to. */
-const fetchLazy = <T>(url: string) => apiRequest<T | undefined>(url, '', { resultKey: 'data' });
+const fetchLazy = <T>(url: string) =>
+  apiRequest<T | undefined>(url, '', { resultKey: 'data' }).then(withoutNulls);
 
 /** The product with variants behind a catalog item, fetched when it is needed for the first time. */
 export const fetchLazyAbstractProduct =
@@ -74,7 +76,7 @@ export const fetchProductPage =
     const answer = await getShopData<Pick<CatalogItem, 'productPage'>>('productPage', {
       ...contentParams(),
       ...params,
-    });
+    }).then(withoutNulls);
     dispatch(setItem({ ...params, productPage: answer?.productPage }));
     return answer?.productPage;
   };

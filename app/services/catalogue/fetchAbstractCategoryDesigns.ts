@@ -1,3 +1,4 @@
+import { withoutNulls } from '../../helpers/withoutNulls';
 import { getLocale } from '../../localisation/locale';
 import type {
   AbstractFilterGroup,
@@ -49,12 +50,18 @@ interface DesignListQuery {
   offset: number;
 }
 
-const fetchDesignListV3 = (query: DesignListQuery, extraQuery: string) =>
-  apiRequest<Omit<abstractCategory.AbstractCategoryPage, 'offset' | 'load'>>(
-    getFullUrl(endpoints.designListV3),
-    { ...query },
-    { resultKey: 'data', extraQuery },
+async function fetchDesignListV3(query: DesignListQuery, extraQuery: string) {
+  const page = withoutNulls(
+    await apiRequest<Omit<abstractCategory.AbstractCategoryPage, 'offset' | 'load'>>(
+      getFullUrl(endpoints.designListV3),
+      { ...query },
+      { resultKey: 'data', extraQuery },
+    ),
   );
+  const { tagFilters = [], attributeFilters = [] } = page?.filters ?? {};
+  for (const group of [...tagFilters, ...attributeFilters]) group.options ??= [];
+  return page;
+}
 
 let loads = 0;
 

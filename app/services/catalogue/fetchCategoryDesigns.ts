@@ -1,4 +1,5 @@
 import { DAY } from '../../helpers/timeUnits';
+import { withoutNulls } from '../../helpers/withoutNulls';
 import { getLocale } from '../../localisation/locale';
 import { CategorySortBy } from '../../products/CategorySortBy';
 import type { CategoryPage } from '../../state/category';
@@ -24,7 +25,9 @@ interface CategoryListParams {
 /** A page of a category's designs, at most a day old. */
 export const categoryListGet = (params: CategoryListParams) =>
   cachedAnswer(`categoryListGet(${JSON.stringify(params)})`, DAY, () =>
-    getShopData<Omit<CategoryPage, 'offset'>>('categoryDesignList', { ...params }),
+    getShopData<Omit<CategoryPage, 'offset'>>('categoryDesignList', { ...params }).then(
+      withoutNulls,
+    ),
   );
 
 /** Loads the next page of a category; another category's pages make room for it. */

@@ -1,3 +1,4 @@
+import { SECOND } from '../../helpers/timeUnits';
 import { getAvailableCountry } from '../../localisation/locale';
 import { device } from '../../platform/device';
 import { apiRequest } from '../api/apiRequest';
@@ -19,12 +20,16 @@ export interface AuthAnswer extends LoginResult {
 
 type Endpoint = (typeof LOGIN_FORM_ENDPOINT_KEYS)[number];
 
+/** All logins, also in other tabs, wait for the one in progress. */
+const LONGEST_WAIT = 15 * SECOND;
+
 const ask = <T>(endpoint: Endpoint, body: object, maxAttempts = 1) =>
   apiRequest<T>(getFullUrl(endpoints[endpoint]), JSON.stringify(body), {
     method: 'POST',
     resultKey: 'data',
     checkAuth: false,
     checkStatus: true,
+    timeout: LONGEST_WAIT,
     maxAttempts,
   });
 
@@ -40,6 +45,7 @@ const becomeKnown = (
       if (isShopAway(failure)) await lostLogin.note();
       throw failure;
     });
+    if (!answer.customer.customerId) throw new TypeError('The login has no customer');
     const { customerId } = currentUser();
     // Logged in by another tab meanwhile: the next customer must not inherit anything.
     if (customerId && customerId !== answer.customer.customerId) await forgetCustomer();

@@ -11,7 +11,11 @@ import { userSelectors } from '../../state/userSelectors';
 export const closeScreens = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   if (!userSelectors.isLogged(getState())) return;
   paymentSheet.cancel();
-  for (const { id } of alertStack.get()) alertStack.remove(id);
+  for (const { id, buttons } of alertStack.get()) {
+    alertStack.remove(id);
+    // Somebody may wait for the answer.
+    buttons.find(({ style }) => style === 'cancel')?.onPress?.();
+  }
   const tab = getTabRouteName();
   if (!tab) return; // still in the intro
   NavigationService.instance?.resetRoot({

@@ -4,7 +4,7 @@ import { SECOND } from '../../helpers/timeUnits';
 import { getLeafRouteName } from '../../navigation/NavigationService';
 import { crashReports } from '../../platform/crashReports';
 import { pageMemory } from '../../platform/pageMemory';
-import { type PaymentUnderWay, paymentSettled } from '../../state/paymentUnderWay';
+import { type PaymentUnderWay, paymentSettled, thanksSeen } from '../../state/paymentUnderWay';
 import { flushState } from '../../state/persistence/persistState';
 import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 import { EVERYWHERE, untilThere } from '../api/untilThere';
@@ -44,6 +44,12 @@ const complete = sharedWhileRunning(async (dispatch: AppDispatch, getState: () =
 /** Deals with the purchase that was just paid, by whatever road, and thanks for the order. */
 export const completePurchase = (): AppThunk<Promise<void>> => (dispatch, getState) =>
   complete(dispatch, getState);
+
+/** Stored at once: an app that is closed the next moment would thank again. */
+export const seeThanks = (): AppThunk => (dispatch) => {
+  dispatch(thanksSeen());
+  flushState().catch(() => {});
+};
 
 /** The customer has left the thanks: with that, all that follows a payment is done. */
 export const leaveThanks = (): AppThunk => (dispatch, getState) => {

@@ -5,10 +5,16 @@ import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { type CartItem, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import type { AppDispatch, AppThunk } from '../../state/types';
-import type { TextKey } from '../../translations/en-XX';
+import { loadCustomerDesign } from '../design/loading/loadCustomerDesign';
 import { readCustomerDesign } from '../design/loading/readCustomerDesign';
+import { fetchLastSave } from '../design/saving/customerDesignRequests';
+import { saveCurrentDraft } from '../design/saving/drafts';
+import { SAME_SAVE } from '../design/saving/lastSave';
+import { openStoredDesign } from '../design/saving/openStoredDesign';
 import { findDesign } from '../design/saving/saveDraftToBackend';
-import { askOrderer, SAME_SAVE } from './confirmDesigns';
+import { saveUnsyncedBasketDesigns } from '../design/saving/saveUnsyncedBasketDesignsStep';
+import { askOrderer } from './confirmDesigns';
+import { saveAgain } from './verifyUploadedPhotos';
 
 /** This device's copy of an item's design, unless the shop has newer work. */
 const findOwnDesign =
@@ -35,19 +41,53 @@ const isAwaited =
     }
   };
 
-const confirm = sharedWhileRunning(
-  async (dispatch: AppDispatch, items: CartItem[], goOn: TextKey) => {
-    const areAwaited = await Promise.all(items.map((item) => dispatch(isAwaited(item))));
-    const waiting = items.filter((_item, index) => areAwaited[index]);
-    return dispatch(askOrderer(waiting, 'photos_elsewhere', goOn));
-  },
-);
+const confirm = sharedWhileRunning(async (dispatch: AppDispatch, items: CartItem[]) => {
+  const areAwaited = await Promise.all(items.map((item) => dispatch(isAwaited(item))));
+  const waiting = items.filter((_item, index) => areAwaited[index]);
+  return dispatch(askOrderer(waiting, 'photos_elsewhere'));
+});
 
 /**
  * Tells the customer which designs in the basket lack photos that another device has yet to send.
- * Resolves with whether to continue; `goOn` is the text of the button for it.
+ * Resolves with whether there are none.
  */
-export const confirmAwaitedPhotos =
-  (goOn: TextKey): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    confirm(dispatch, flattenCartItems(getState().cart), goOn);
+export const confirmAwaitedPhotos = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+  confirm(dispatch, flattenCartItems(getState().cart));
+
+/**
+ * Marks designs to be saved again if an older save of this device has replaced a newer one: sent just
+ * before a reload, it may arrive after the next save.
+ */
+export const replaceLateSaves = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  for (const { customerDesignId, designUpdatedAt = 0 } of flattenCartItems(getState().cart)) {
+    const draft = draftOfCustomerDesign(getState().draft, customerDesignId)?.designStructure;
+    const own = findDesign(getState(), draft?.draftId ?? '');
+    const savedAt = Number(own?.lastSavedToBackendAt ?? 0);
+    if (!customerDesignId || !own || designUpdatedAt <= savedAt + SAME_SAVE) continue;
+    const { updatedAt, extraParams } = (await fetchLastSave(customerDesignId)) ?? {};
+    const { clientDraftId, clientSaves } = extraParams ?? {};
+    const isLate = clientDraftId === own.draftId && (clientSaves?.[clientDraftId!] ?? 0) < savedAt;
+    if (isLate) dispatch(saveAgain({ ...own, lastSavedToBackendAt: updatedAt }));
+  }
+};
+
+/**
+ * Saves the basket's designs again, as complete ones: a device that was closed too early may have sent
+ * their last photos, but not said so.
+ */
+export const completeDesigns = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { designStructure: open } = getState();
+  try {
+    for (const { customerDesignId, productTypeId } of flattenCartItems(getState().cart)) {
+      if (!customerDesignId) continue;
+      await dispatch(loadCustomerDesign({ customerDesignId, productTypeId, reorder: false }));
+      dispatch(saveCurrentDraft());
+      const { designStructure: design } = getState();
+      if (!awaitsPhotos(design)) dispatch(saveAgain(design));
+    }
+  } finally {
+    // An editor in another tab may show it.
+    dispatch(openStoredDesign(open));
+  }
+  return dispatch(saveUnsyncedBasketDesigns());
+};

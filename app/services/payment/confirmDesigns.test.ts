@@ -1,8 +1,12 @@
 import { BMAlert } from '../../platform/alert';
+import { alertStack } from '../../platform/alert/alertStack';
 import { dispatch } from '../../runtime';
 import { type CartState, cartSetData } from '../../state/cart';
 import { remove, save } from '../../state/draft';
+import { loginUser } from '../../state/user';
 import { forgetShopCopy } from '../design/saving/forgetShopCopy';
+import { closeScreens } from '../login/closeScreens';
+import { settle } from '../testing/fakeTime';
 import { openShopWith } from '../testing/openShopWith';
 import { agreeToPrice, confirmDesigns, lookAtBasket } from './confirmDesigns';
 
@@ -66,6 +70,20 @@ test.each(['long before the order', 'after the last look at the basket'])(
     }
   },
 );
+
+test('a question is over once its customer is logged out', async () => {
+  jest.mocked(BMAlert).mockImplementation((title, message = null, buttons = [], options = {}) => {
+    alertStack.push({ title, message, buttons, options });
+  });
+  store.dispatch(remove('draft-1'));
+  store.dispatch(cartSetData(cartOf(10)));
+  const answer = dispatch(confirmDesigns(store.getState(), cartOf(20)));
+  await settle();
+  store.dispatch(loginUser({ customerId: 42, roleId: 2 }));
+  await dispatch(closeScreens());
+  expect(await answer).toBe(false);
+  expect(alertStack.get()).toEqual([]);
+});
 
 const frameOf = (productId: number) => ({ orderItemId: 4, productTypeId: 100, productId });
 const poster = { ...cartOf(10).carts[0]!.items[0]!, quantity: 2, childItems: [frameOf(3021)] };

@@ -5,16 +5,13 @@ import { isMembershipTypeId } from '../../products/productTypePredicates';
 import { type CartItem, type CartState, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
 import type { AppThunk, RootState } from '../../state/types';
-import type { TextKey } from '../../translations/en-XX';
 import { backToBasket } from '../cart/backToBasket';
+import { SAME_SAVE } from '../design/saving/lastSave';
 import { keepCrossed } from '../design/saving/saveDraftToBackend';
 import { showConnectionIssueAlert } from './showConnectionIssueAlert';
 
 /** What is known of the designs in the basket: the shop's versions, and this device's own. */
 type Designs = Pick<RootState, 'cart' | 'draft'>;
-
-/** In seconds: where the network sends a save twice, the shop counts two. */
-export const SAME_SAVE = 2;
 
 /** Drafts that were in the basket, until another device made something else of them: the orderer has heard of it. */
 const told = new Set<string>();
@@ -88,12 +85,14 @@ function findChanged(
   return [...changed, ...gone];
 }
 
-/** Whether the orderer goes on all the same, or has a look at these items in the basket first. */
+/**
+ * Shows the customer which items to look at in the basket. Resolves with whether they place the order all the
+ * same, which the shop refuses while photos are missing.
+ */
 export const askOrderer =
   (
     items: readonly CartItem[],
     reason: 'changed_elsewhere' | 'photos_elsewhere',
-    goOn: TextKey = 'common.place_order',
   ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     if (items.length === 0) return true;
@@ -111,7 +110,9 @@ export const askOrderer =
               dispatch(backToBasket());
             },
           },
-          { text: tr(goOn), onPress: () => resolve(true) },
+          ...(reason === 'photos_elsewhere'
+            ? []
+            : [{ text: tr('common.place_order'), onPress: () => resolve(true) }]),
         ],
         { cancelable: false },
       );

@@ -43,8 +43,8 @@ export const payByNewCard =
     const { encMerchantReference } = getState().cart;
     const payment = await dispatch(
       payOnce(
-        async ({ totals, currency }) => {
-          const order = { amount: totals.total ?? 0, currencyId: currency, encMerchantReference };
+        async ({ totals, currency: currencyId, encMerchantReference }) => {
+          const order = { amount: totals.total ?? 0, currencyId, encMerchantReference };
           const answer = await chargeCard(press, () => payByCreditCard(order, card, saveCard));
           if (saveCard) trackAddPaymentInfo(answer === 'paid');
           return answer;

@@ -37,7 +37,10 @@ const LOST = cardOf('4000000000000028');
 
 type Trouble = (path: string, count: number) => 'cut' | 'lost' | undefined;
 
-/** The local shop, with a card in Anna's basket that only has to be paid. */
+/**
+ * The local shop, with a card in Anna's basket that only has to be paid. It encrypts the basket's reference
+ * anew for each response, and lists the IDs of orders as texts.
+ */
 async function openCheckout() {
   const shop = openShopInMemory(topics);
   const counts: Record<string, number> = {};
@@ -47,10 +50,16 @@ async function openCheckout() {
     counts[path] = (counts[path] ?? 0) + 1;
     const what = trouble(path, counts[path]);
     if (what === 'cut') return 'offline';
-    const asked = { url, method, body, headers: { authorization: headers.Authorization ?? '' } };
-    const told = await shop.ask(asked).catch(() => 'offline' as const);
+    const authorization = headers.Authorization ?? '';
+    const sent = body.replace(/("encMerchantReference":"\w+)-\d+"/, '$1"');
+    const told = await shop
+      .ask({ url, method, body: sent, headers: { authorization } })
+      .catch(() => 'offline' as const);
     if (what === 'lost' || told === 'offline') return 'offline';
-    return { status: told.status, text: JSON.stringify(told.json) };
+    const text = JSON.stringify(told.json)
+      .replace(/("encMerchantReference":"\w+)"/, `$1-${counts[path]}"`)
+      .replace(/"orderId":(\d+),"productionStatus"/g, '"orderId":"$1","productionStatus"');
+    return { status: told.status, text };
   });
   const post = async (path: string, fields: object, token = '') => {
     const headers = { authorization: `Bearer ${token}` };
@@ -102,7 +111,7 @@ async function openCheckout() {
     pay,
     saveElsewhere: () => shop.db.exec('UPDATE customerDesigns SET updatedAt = updatedAt + 10'),
     orderId,
-    orders: async () => (await orderListRequest()).orders.map((order) => order.orderId),
+    orders: async () => (await orderListRequest()).orders.map((order) => Number(order.orderId)),
     disturb: (next: Trouble) => {
       trouble = next;
     },

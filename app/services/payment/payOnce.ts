@@ -9,12 +9,14 @@ import {
 } from '../../state/paymentUnderWay';
 import { flushState } from '../../state/persistence/persistState';
 import type { AppDispatch, AppThunk, RootState } from '../../state/types';
+import { isShopAway } from '../api/isShopAway';
 import { cartLock } from '../cart/cartLock';
 import { currentCustomerId } from '../login/currentUser';
+import { completeDesigns } from './confirmAwaitedPhotos';
 import { confirmDesigns } from './confirmDesigns';
 import type { Charged } from './creditCardRequests';
 import { cartGetWithAnalytics } from './paymentAnalytics';
-import { type Settled, settlePayment } from './settlePayment';
+import { isSameBasket, type Settled, settlePayment } from './settlePayment';
 
 export interface PaymentFailure {
   code?: string;
@@ -72,12 +74,17 @@ export interface Press {
   onCharge(isUnderWay: boolean): void;
 }
 
-/** Charges a card by a single request. Who has paid is held until the thanks are there. */
+/**
+ * Charges a card by a single request. Rejects without a clear yes or no. Who has paid is held until the
+ * thanks are there.
+ */
 export async function chargeCard({ onCharge }: Press, send: () => Promise<Charged>) {
   let isPaid = false;
   onCharge(true);
   try {
-    isPaid = (await send()).isSuccessful === true;
+    const { isSuccessful } = await send();
+    if (typeof isSuccessful !== 'boolean') throw new TypeError('Nobody knows whether it is paid');
+    isPaid = isSuccessful;
   } finally {
     onCharge(isPaid);
   }
@@ -135,6 +142,15 @@ const paidCart = (state: RootState): Payment => ({
   cart: state.paymentUnderWay.payment!.cart,
 });
 
+/** Another charge came first, and whoever made it reports it. */
+const PAID_ELSEWHERE = ['ORDER_IS_PAID', 'PAYMENT_IN_PROGRESS'];
+
+/** Whether the shop itself said no, by a code or in a plain text, and no charge is in progress. */
+const isShopsRefusal = (failure: PaymentFailure = {}) =>
+  !(failure instanceof Error || isShopAway(failure)) &&
+  Boolean(failure.code || failure.message) &&
+  !PAID_ELSEWHERE.includes(failure.code ?? '');
+
 /**
  * What became of a basket that can't be had any more: perhaps it was paid meanwhile, in another window or
  * on another phone, which also reports it. `failure` is what the shop said.
@@ -145,7 +161,7 @@ const findPaidElsewhere =
     const customerId = currentCustomerId(getState());
     const basket = { customerId, encMerchantReference: cart.encMerchantReference, cart };
     dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: true }));
-    const settled = await dispatch(settlePayment());
+    const settled = await dispatch(settlePayment(isShopsRefusal(failure.error ?? failure)));
     if (settled === 'paid') return paidCart(getState());
     dispatch(paymentSettled());
     return settled === 'unknown' ? { outcome: 'unknown' } : { outcome: 'refused', failure };
@@ -159,12 +175,13 @@ export const lockCart =
     if (isCartEmptySelector({ cart })) {
       return { outcome: 'refused', failure: { code: 'CART_IS_EMPTY' } };
     }
-    const locked = await cartLock(cart.encMerchantReference);
+    let locked = await cartLock(cart.encMerchantReference);
+    if (locked?.error?.code === 'CART_CONTAINS_INCOMPLETE_DESIGNS') {
+      await dispatch(completeDesigns()).catch(() => {});
+      locked = await cartLock(cart.encMerchantReference);
+    }
     return locked?.error ? dispatch(findPaidElsewhere(cart, locked)) : undefined;
   };
-
-/** Another charge came first, and whoever made it reports it. */
-const PAID_ELSEWHERE = ['ORDER_IS_PAID', 'PAYMENT_IN_PROGRESS'];
 
 const pay =
   (charge: Charge, seen: SeenOrder, press: Press, isAgain = false): AppThunk<Promise<Payment>> =>
@@ -180,11 +197,11 @@ const pay =
     if (refusal?.outcome === 'paid') return refusal;
     if (left.aborted) return { outcome: 'cancelled' };
     if (refusal) return refusal;
-    const { analyticsData, ...locked } = await cartGetWithAnalytics();
+    const { analyticsData, error, ...locked } = await cartGetWithAnalytics();
     if (left.aborted) return { outcome: 'cancelled' };
     // Nobody pays for what can't be looked at.
-    if (!locked.carts) return { outcome: 'refused', failure: {} };
-    if (locked.encMerchantReference !== encMerchantReference) {
+    if (error || locked.isOutdated) return { outcome: 'refused', failure: {} };
+    if (!isSameBasket(locked, cart)) {
       return dispatch(findPaidElsewhere(cart, { code: 'CART_IS_EMPTY' }));
     }
     // Another device may have saved a design since the last look.
@@ -220,9 +237,12 @@ const pay =
       if (PAID_ELSEWHERE.includes(failure.code ?? '')) dispatch(purchaseReported());
     }
     // Also a sheet that was closed may have paid before.
-    const settled = await dispatch(settlePayment());
+    const isRefused = isShopsRefusal(failure);
+    const settled = await dispatch(settlePayment(isRefused));
     if (settled === 'paid') return paidCart(getState());
     if (settled === 'unknown') return { outcome: 'unknown' };
+    // Without a code of its own, a refusal says that the card was declined.
+    if (isRefused && /^(HTTP_|$)/.test(failure?.code ?? '')) return { outcome: 'refused' };
     // Something in the basket was changed after that look, which ends the lock.
     if (failure?.code === 'CART_IS_NOT_LOCKED' && !isAgain) {
       return dispatch(pay(charge, seen, press, true));

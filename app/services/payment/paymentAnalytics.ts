@@ -1,4 +1,3 @@
-import type { CartState } from '../../state/cart';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
 import { ecommerceParseCheckoutData } from '../analytics/ecommerce';
@@ -8,7 +7,7 @@ import {
   logFacebookEvents,
 } from '../analytics/logFacebookEvents';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
-import { postShopData } from '../api/shopData';
+import { cartGetRequest } from '../cart/cartRequest';
 
 export const trackPaymentAttempt = (status: 'not-valid' | 'error' | 'success') =>
   trackAnalyticsEvent(AnalyticsEvent.PAYMENT_ATTEMPT, { status });
@@ -18,14 +17,8 @@ export const trackAddPaymentInfo = (success: boolean) =>
     [FacebookEventParameter.SUCCESS]: success,
   });
 
-/** `analyticsData`: the products of each order, by its id, as JSON. */
-export type CartWithAnalytics = Partial<CartState> & { analyticsData?: string };
-
-/** The basket as the reports know it; an empty record when the shop doesn't say. */
-export async function cartGetWithAnalytics(): Promise<CartWithAnalytics> {
-  const body = { includeAnalytics: true, includeShipmentMethods: false };
-  return (await postShopData<CartWithAnalytics>('cartGet', body).catch(() => null)) ?? {};
-}
+/** The basket, and what the reports know of it. */
+export const cartGetWithAnalytics = () => cartGetRequest({ includeAnalytics: true });
 
 /** Step 1 begins the checkout; the card form is step 2. */
 export async function trackCheckoutStep(step: number): Promise<void> {

@@ -17,7 +17,7 @@ import { chooseCard } from './chooseCard';
 import { completeOrder, findOrderAddress, tellNewOrder } from './completeOrder';
 import { awaitPayment, completePurchase } from './completePurchase';
 import { concludePayment } from './concludePayment';
-import { confirmAwaitedPhotos } from './confirmAwaitedPhotos';
+import { confirmAwaitedPhotos, replaceLateSaves } from './confirmAwaitedPhotos';
 import { confirmDesigns } from './confirmDesigns';
 import { payByReference } from './creditCardRequests';
 import { openCardScreen } from './payByNewCard';
@@ -72,7 +72,8 @@ function isPhoneMissing(state: RootState) {
  * when the shop can't be asked.
  */
 const isPrintable = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  if (!(await dispatch(confirmAwaitedPhotos('common.place_order')))) return false;
+  if (!(await dispatch(confirmAwaitedPhotos()))) return false;
+  await dispatch(replaceLateSaves());
   const pages = getCartDesignPages(getState().draft, getState().cart);
   trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_CHECK_IF_PHOTOS_ARE_UPLOADED, {
     pagesCount: pages.length,

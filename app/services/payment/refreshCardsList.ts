@@ -15,10 +15,14 @@ export const refreshCardsList =
     try {
       const cards = (await listRecurringDetails()) ?? [];
       const hasWallet = await isApplePayEnabled();
-      const list = cards.filter(
-        ({ cardType }) =>
-          !NOT_OFFERED.includes(cardType) && (hasWallet || !isApplePayCard(cardType)),
-      );
+      const list = cards
+        .map((card) => ({ ...card, cardType: card.cardType ?? '' }))
+        .filter(
+          ({ cardReference, cardType }) =>
+            cardReference &&
+            !NOT_OFFERED.includes(cardType) &&
+            (hasWallet || !isApplePayCard(cardType)),
+        );
       // Another customer may have come meanwhile.
       if (owner === currentCustomerId(getState())) {
         return dispatch(creditCard.setData({ isLoading: false, list }));

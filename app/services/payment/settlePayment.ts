@@ -2,8 +2,8 @@ import { delay } from '../../helpers/delay';
 import type { CartState } from '../../state/cart';
 import { type PaymentUnderWay, paymentMade, paymentSettled } from '../../state/paymentUnderWay';
 import type { AppThunk } from '../../state/types';
-import { isShopAway } from '../api/isShopAway';
-import { cartRequest } from '../cart/cartRequest';
+import { cartGetRequest, cartRequest } from '../cart/cartRequest';
+import { sameId } from '../catalogue/sameId';
 import { currentCustomerId } from '../login/currentUser';
 import { orderListRequest } from '../orders/orderListRequest';
 import { correctPaymentUnknown } from './showConnectionIssueAlert';
@@ -14,41 +14,61 @@ export type Settled = 'paid' | 'unpaid' | 'unknown';
 const ASKED_AGAIN_AFTER = 2000;
 const MOST_QUESTIONS = 15;
 
+/** Whether a response is about this basket. The shop may encrypt its reference anew each time. */
+export const isSameBasket = (
+  { encMerchantReference, carts = [] }: Partial<CartState>,
+  basket: CartState,
+) =>
+  encMerchantReference === basket.encMerchantReference ||
+  carts.some(({ orderId }) => basket.carts.some((order) => sameId(order.orderId, orderId)));
+
 async function isOrdered({ carts }: CartState): Promise<Settled> {
   const { orders } = await orderListRequest();
-  const ordered = orders.find(({ orderId }) => carts.some((cart) => cart.orderId === orderId));
+  const ordered = orders.find(({ orderId }) => carts.some((cart) => sameId(cart.orderId, orderId)));
   return ordered && ordered.productionStatus !== 'payment_interrupted' ? 'paid' : 'unpaid';
 }
 
-/** Whether the shop has charged a basket. When it says "unpaid", no charge is on its way any more. */
-async function wasPaid({ encMerchantReference, cart }: PaymentUnderWay): Promise<Settled> {
+/**
+ * Whether the shop has charged a basket. "unpaid" means that no charge is in progress any more: the shop
+ * has refused it, or the basket isn't locked, without which even a late request charges nothing.
+ */
+async function wasPaid(
+  { encMerchantReference, cart }: PaymentUnderWay,
+  isRefused: boolean,
+): Promise<Settled> {
   for (let question = 1; ; question++) {
-    // Nothing is charged without a lock, also when a lost request arrives late.
-    const unlocked = await cartRequest({ encMerchantReference }, 'cartUnlock', { attempts: 1 });
-    const answer = await cartRequest<CartState>({}, 'cartGet', { attempts: 2 });
-    if (answer?.error) return 'unknown';
-    if (answer?.encMerchantReference !== encMerchantReference) return isOrdered(cart);
-    if (!unlocked?.error) return 'unpaid';
-    // The connection may have come back just after the first of the two was asked.
-    const isWorthAsking =
-      unlocked.error.code === 'PAYMENT_IN_PROGRESS' || isShopAway(unlocked.error);
-    if (!isWorthAsking || question === MOST_QUESTIONS) return 'unknown';
+    const unlocked = isRefused
+      ? undefined
+      : await cartRequest({ encMerchantReference }, 'cartUnlock', { attempts: 1 });
+    const basket = await cartGetRequest();
+    if (basket.error) return 'unknown';
+    if (!isSameBasket(basket, cart)) return isOrdered(cart);
+    // The basket may still show what was just ordered.
+    if (isRefused) return isOrdered(cart).catch(() => 'unpaid');
+    const { code, message } = unlocked?.error ?? {};
+    // Said by a code, or in a plain text.
+    if (!unlocked?.error || /not.locked/i.test(`${code} ${message}`)) return 'unpaid';
+    if (question === MOST_QUESTIONS) return 'unknown';
     await delay(ASKED_AGAIN_AFTER);
   }
 }
 
 /**
- * Finds out how the last payment ended, where its answer got lost or the app was closed meanwhile.
- * "unpaid" where there was none. What was paid stays in the state until the purchase is dealt with,
- * which ends with `paymentSettled`.
+ * Finds out how the last payment ended, if its response got lost, the app was closed meanwhile, or the
+ * shop refused it. Resolves with "unpaid" if there was none. What was paid stays in the state until the
+ * purchase is dealt with, which ends with `paymentSettled`.
  */
-export const settlePayment = (): AppThunk<Promise<Settled>> => async (dispatch, getState) => {
-  const { payment } = getState().paymentUnderWay;
-  if (!payment || payment.customerId !== currentCustomerId(getState())) return 'unpaid';
-  if (payment.isPaid) return 'paid';
-  const settled = await wasPaid(payment).catch((): Settled => 'unknown');
-  if (settled !== 'unknown') correctPaymentUnknown(settled === 'paid');
-  if (settled === 'paid') dispatch(paymentMade());
-  if (settled === 'unpaid') dispatch(paymentSettled());
-  return settled;
-};
+export const settlePayment =
+  (isRefused = false): AppThunk<Promise<Settled>> =>
+  async (dispatch, getState) => {
+    const { payment } = getState().paymentUnderWay;
+    const isOwn = () => payment?.customerId === currentCustomerId(getState());
+    if (!payment || !isOwn()) return 'unpaid';
+    if (payment.isPaid) return 'paid';
+    const settled = await wasPaid(payment, isRefused).catch((): Settled => 'unknown');
+    // After a logout, the shop has described somebody else's basket and orders.
+    if (settled === 'unknown' || !isOwn()) return 'unknown';
+    correctPaymentUnknown(settled === 'paid');
+    dispatch(settled === 'paid' ? paymentMade() : paymentSettled());
+    return settled;
+  };

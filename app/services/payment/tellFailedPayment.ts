@@ -46,7 +46,7 @@ export const tellFailedPayment =
     const code = failure?.error?.code ?? failure?.code;
     if (code === 'USER_IS_A_GUEST') return dispatch(handleGuestUserError());
     // Ordered in another window, perhaps a moment ago.
-    if (code === 'CART_IS_EMPTY') return dispatch(backToBasket());
+    if (code === 'CART_IS_EMPTY' || code === 'EMPTY_CART') return dispatch(backToBasket());
     trackPaymentAttempt('error');
     // Where the shop didn't get so far, nobody has looked at the card.
     if (failure && (!code || UNHEARD.includes(code) || code.startsWith('HTTP_'))) {

@@ -1,7 +1,6 @@
 import { BackendSyncStatus } from '../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { getUploadItemsFromPages } from '../../design/structure/record/getUploadItemsFromPages';
-import { backgroundUploadRemove } from '../../state/backgroundUpload';
 import { type CartState, flattenCartItems } from '../../state/cart';
 import { setSagaData } from '../../state/designStructure';
 import { type DraftState, save } from '../../state/draft';
@@ -10,16 +9,12 @@ import type { AppThunk } from '../../state/types';
 import { getNotUploadedKeys } from '../../state/uploadSelectors';
 import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
-import { postShopData } from '../api/shopData';
 import { designOfDraft } from '../design/saving/drafts';
-import { removeFromState } from '../upload/uploadTasks';
-
-export interface MissingPhoto {
-  /** Its upload key. */
-  key: string;
-  /** The number that the gallery gave it. */
-  id: number;
-}
+import {
+  countPhotos,
+  forgetMissingUploads,
+  type UploadedPhoto,
+} from '../upload/forgetMissingUploads';
 
 /** The basket's designs that are on this phone. */
 const designsInCart = (drafts: DraftState, cart: Pick<CartState, 'carts'>) =>
@@ -33,19 +28,12 @@ export const getCartDesignPages = (
   cart: Pick<CartState, 'carts'>,
 ): PageRecord[] => designsInCart(drafts, cart).flatMap(({ pages }) => pages ?? []);
 
-const findInGallery = (customerPictureIds: number[]) =>
-  postShopData<{ photos?: { id: number }[] } | undefined>('galleryList', {
-    customerPictureIds,
-    offset: 0,
-    limit: customerPictureIds.length,
-  });
-
 /**
  * Whether the shop really has the photos of these pages. What it lost is uploaded anew. Rejects when
  * it can't be asked.
  */
 export const verifyUploadedPhotos =
-  (pages: readonly PageRecord[]): AppThunk<Promise<[isOk: boolean, missing: MissingPhoto[]]>> =>
+  (pages: readonly PageRecord[]): AppThunk<Promise<[isOk: boolean, missing: UploadedPhoto[]]>> =>
   async (dispatch, getState) => {
     const items = getUploadItemsFromPages(pages);
     const keys = Object.keys(items);
@@ -61,23 +49,18 @@ export const verifyUploadedPhotos =
     const uploaded = keys.map((key) => ({ key, id: tasks[key]!.result!.id! }));
     if (uploaded.length === 0) return [true, []];
 
-    let found: Set<number>;
+    let missing: UploadedPhoto[];
     try {
-      const answer = await findInGallery([...new Set(uploaded.map(({ id }) => id))]);
-      found = new Set(answer?.photos?.map(({ id }) => id));
+      missing = await dispatch(forgetMissingUploads(uploaded));
     } catch (failure) {
       const { message, stack } = failure as Error;
       trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_UPLOADED_FAILED_3, { message, stack });
       throw failure;
     }
-    const missing = uploaded.filter(({ id }) => !found.has(id));
     if (missing.length === 0) return [true, []];
-    const missingKeys = missing.map(({ key }) => key);
-    removeFromState(missingKeys);
-    dispatch(backgroundUploadRemove({ keys: missingKeys }));
     trackAnalyticsEvent(AnalyticsEvent.REVIEW_ORDER_UPLOADED_FAILED_2, {
       uploadedPhotosCount: uploaded.length,
-      photosCount: found.size,
+      photosCount: countPhotos(uploaded) - countPhotos(missing),
     });
     return [false, missing];
   };
@@ -96,7 +79,7 @@ export const saveAgain =
 
 /** The designs with these photos are saved again once they have been uploaded again. */
 export const markDraftsIncomplete =
-  (missing: readonly MissingPhoto[]): AppThunk =>
+  (missing: readonly UploadedPhoto[]): AppThunk =>
   (dispatch, getState) => {
     const { draft: drafts, cart } = getState();
     for (const design of designsInCart(drafts, cart)) {

@@ -1,4 +1,6 @@
 import { cacheRemoveByPrefix } from '../../helpers/expiringCache';
+import { cartSetData } from '../../state/cart';
+import type { AppThunk } from '../../state/types';
 
 /** Another voucher in the basket, or another customer: other prices. */
 export const forgetPrices = () =>
@@ -8,3 +10,9 @@ export const forgetPrices = () =>
     'getDesignPublicUpsellList-',
     'getShipmentPriceList',
   ).catch(() => {});
+
+/** Lets the open screens request their prices again: a sale may have ended while the customer was away. */
+export const refreshPrices = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await forgetPrices();
+  dispatch(cartSetData({ pricedAt: Date.now() }));
+};

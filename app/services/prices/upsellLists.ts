@@ -1,4 +1,5 @@
 import { HOUR } from '../../helpers/timeUnits';
+import { withoutNulls } from '../../helpers/withoutNulls';
 import type { PriceRow } from '../../products/PriceList';
 import { cachedAnswer } from '../api/cachedAnswer';
 import type { EndpointKey } from '../api/endpoints';
@@ -22,7 +23,8 @@ export interface ProductUpsell {
 function fetchUpsells(name: string, endpoint: EndpointKey, body: object, force: boolean) {
   const key = `${name}-${JSON.stringify(body)}`;
   const fetch = async () =>
-    (await postShopData<{ products?: ProductUpsell[] }>(endpoint, body))?.products ?? [];
+    withoutNulls(await postShopData<{ products?: ProductUpsell[] }>(endpoint, body))?.products ??
+    [];
   return cachedAnswer(key, HOUR, fetch, force);
 }
 

@@ -11,6 +11,7 @@ export const mapDesignProductItemToAbstractProductProductItem = (
 ): AbstractProductItem[] =>
   items.map(({ product, encDesignId, previews }) => ({
     ...product,
+    attributes: product?.attributes ?? [],
     designId: encDesignId,
     previews,
   }));

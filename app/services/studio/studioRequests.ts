@@ -1,4 +1,5 @@
 import { HOUR } from '../../helpers/timeUnits';
+import { withoutNulls } from '../../helpers/withoutNulls';
 import { getLocale } from '../../localisation/locale';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import type { AbstractProductItem, ProductPageSelector } from '../../products/AbstractProduct';
@@ -60,18 +61,23 @@ export interface AbstractProductPage {
 
 type CategoryId = number | string | null | undefined;
 
-/** Nothing after a failure. */
-export const studioGetPageRequest = (force = false) =>
+const getStudioPage = (force: boolean) =>
   cachedAnswer(
     'studio_selection_key',
     HOUR,
     () =>
-      getShopData<StudioPage>('studioGet', {
+      getShopData<StudioPage | undefined>('studioGet', {
         locale: getLocale(),
         isNativeAppRequest: true,
-      }).catch(() => undefined),
+      }).then(withoutNulls),
     force,
   );
+
+/** Requests the studio's page again; rejects after a failure. */
+export const refreshStudioPage = () => getStudioPage(true);
+
+/** The studio's page; nothing after a failure. */
+export const studioGetPageRequest = () => getStudioPage(false).catch(() => undefined);
 
 /**
  * Whether a product can be delivered with a frame or hanger already on it; nothing after a failure.
@@ -99,7 +105,7 @@ export const abstractProductDesignGet = (categoryId: CategoryId, encPublicDesign
   getShopData<Pick<AbstractProductPage, 'designAbstractProduct'>>(
     'abstractProductDesignGet',
     designParams(categoryId, encPublicDesignId),
-  );
+  ).then(withoutNulls);
 
 /**
  * Null when there is no category or no design to ask for. Who gets nothing else would take the design
@@ -114,5 +120,5 @@ export async function abstractProductPageGet(
     getFullUrl(endpoints.abstractProductPage),
     designParams(categoryId, encPublicDesignId),
     { resultKey: 'data', checkStatus: true },
-  );
+  ).then(withoutNulls);
 }

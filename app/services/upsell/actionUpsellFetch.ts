@@ -1,4 +1,5 @@
 import { MINUTE } from '../../helpers/timeUnits';
+import { withoutNulls } from '../../helpers/withoutNulls';
 import type { AppThunk } from '../../state/types';
 import {
   type DesignUpsell,
@@ -16,7 +17,8 @@ export const actionUpsellFetch =
     const known = getUpsellByEncPublicDesignId(getState().upsell, design.encPublicDesignId);
     if (known?.updatedAt && updatedAt - known.updatedAt < MINUTE) return known;
     dispatch(upsellRequest({ ...design, isFetching: true }));
-    const answer = await postShopData<Partial<DesignUpsell>>('designUpsellList', design).catch(
+    const answer = await postShopData<Partial<DesignUpsell>>('designUpsellList', design).then(
+      withoutNulls,
       () => undefined,
     );
     // After a failure the next one who looks asks again.

@@ -29,7 +29,7 @@ import { proceedToCheckout } from '../../services/cart/proceedToCheckout';
 import { extendReduxOfflineNetworkDetector } from '../../services/connectivity/networkDetector';
 import { loadDraftToState } from '../../services/design/saving/drafts';
 import { refreshAccessToken } from '../../services/login/refreshAccessToken';
-import { leaveThanks } from '../../services/payment/completePurchase';
+import { leaveThanks, seeThanks } from '../../services/payment/completePurchase';
 import type { Press } from '../../services/payment/payOnce';
 import { placeOrder } from '../../services/payment/placeOrder';
 import { pass } from '../../services/testing/fakeTime';
@@ -40,7 +40,6 @@ import * as designStructure from '../../state/designStructure';
 import { requestSaveToBackend, setPage, setTextFieldContent } from '../../state/designStructure';
 import { isOrderNotReady } from '../../state/isOrderNotReady';
 import { listenerMiddleware } from '../../state/listeners';
-import { thanksSeen } from '../../state/paymentUnderWay';
 import { createPersistStorage } from '../../state/persistence/createPersistStorage';
 import { memoryKeyStore } from '../../state/persistence/memoryStores';
 import { loginUser } from '../../state/user';
@@ -50,6 +49,8 @@ import { persistCallback } from '../startUp';
 interface Payload {
   routes?: { name: string }[];
   count?: number;
+  name?: string;
+  params?: { backFunction?: () => void };
 }
 
 export const OFFLINE = () => new TypeError('Network request failed');
@@ -126,23 +127,25 @@ export async function openPhone() {
     setTimeout(() => {
       if (mine !== life || stack !== next) return;
       tell('Confirmation');
-      store.dispatch(thanksSeen());
+      store.dispatch(seeThanks());
     }, 1000);
   }
+  function navigate(name: string, params?: Payload['params']) {
+    // The basket stands for all tabs.
+    if (name.endsWith('Tab')) return;
+    if (name !== 'Confirmation') tell(name);
+    backFunction = params?.backFunction ?? (() => {});
+    show([...stack, name]);
+  }
   NavigationService.instance = {
+    navigate,
     getRootState() {
       const state = { routes: stack.map((name) => ({ name })), index: stack.length - 1 };
       const tabs = { routes: [{ name: 'BasketTab', state }], index: 0 };
       return { routes: [{ name: 'Tabs', state: tabs }], index: 0 };
     },
-    navigate(name: string, params?: { backFunction?: () => void }) {
-      // The basket stands for all tabs.
-      if (name.endsWith('Tab')) return;
-      if (name !== 'Confirmation') tell(name);
-      backFunction = params?.backFunction ?? (() => {});
-      show([...stack, name]);
-    },
     dispatch({ type, payload }: { type: string; payload: Payload }) {
+      if (type === 'NAVIGATE') navigate(payload.name!, payload.params);
       if (type === 'RESET') show(payload.routes!.map(({ name }) => name));
       if (type === 'POP') show(stack.slice(0, -payload.count!));
     },

@@ -30,7 +30,7 @@ export function BMPlusOrderSavingsBlock({
   if (!savings) return null;
 
   const isMember = Boolean(savings.bmPlusMember || savings.hasBmPlusItem);
-  const hasSaved = Number(savings.bmPlusSavings) !== 0;
+  const hasSaved = Boolean(Number(savings.bmPlusSavings));
   const leave = (open: () => void) => () => {
     resetCurrentTabNavigation(navigation.dispatch);
     open();

@@ -14,6 +14,7 @@ import { tr } from '../../../localisation/tr';
 import { backAction } from '../../../navigation/actions';
 import { NavigationService } from '../../../navigation/NavigationService';
 import { BMAlert } from '../../../platform/alert';
+import { describeFailure } from '../../../services/api/describeFailure';
 import { isApplePayCard, isCardBrand } from '../../../services/payment/cardTypes';
 import { removeCreditCard } from '../../../services/payment/creditCardRequests';
 import { refreshCardsList } from '../../../services/payment/refreshCardsList';
@@ -61,13 +62,15 @@ function CardRow({ cardType, number, selected, hasMore = false, onPress }: CardR
 }
 
 const removeCard =
-  ({ cardReference }: PaymentCard): AppThunk =>
-  (dispatch, getState) => {
-    removeCreditCard(cardReference).then(
-      () => dispatch(refreshCardsList()),
-      () => {},
-    );
+  ({ cardReference }: PaymentCard): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const failure = await removeCreditCard(cardReference).catch((error) => error);
+    await dispatch(refreshCardsList());
     const { cart, creditCard: cards } = getState();
+    // If only the response got lost, it is gone all the same.
+    if (failure && cards.list.some((card) => card.cardReference === cardReference)) {
+      return BMAlert(describeFailure(failure));
+    }
     if (cards.defaultReference === cardReference) {
       dispatch(creditCard.setData({ defaultReference: null }));
     }

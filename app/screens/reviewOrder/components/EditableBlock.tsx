@@ -43,7 +43,7 @@ export const EditableBlock = ({
       {children}
     </View>
     {changable ? (
-      <ThemeText small bold color={colors.fontSecondary}>
+      <ThemeText strong color={colors.fontSecondary}>
         {tr('common.change')}
       </ThemeText>
     ) : (

@@ -5,6 +5,7 @@ import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
 import { AnalyticsEvent } from '../../../services/analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsEvent';
+import { describeFailure } from '../../../services/api/describeFailure';
 import { optInToEmail } from '../../../services/customerProfile/optInToEmail';
 import type { ShippingMethod } from '../../../state/cart';
 import { useDispatch, useSelector } from '../../../state/hooks';
@@ -34,7 +35,7 @@ export function FreeDeliveryOptIn() {
         text: tr('choose_delivery.get_free_modal_optin'),
         onPress() {
           trackAnalyticsEvent(AnalyticsEvent.FREE_DELIVERY_POP_UP_OPT_IN);
-          dispatch(optInToEmail()).catch(() => {});
+          dispatch(optInToEmail()).catch((failure) => BMAlert(describeFailure(failure)));
         },
       },
     ]);

@@ -50,7 +50,7 @@ export const ShipmentMethodRow = ({
             {name}
           </ThemeText>
           {price?.price === 0 ? (
-            <ThemeText small bold danger testID={`${testID}.price`}>
+            <ThemeText strong danger testID={`${testID}.price`}>
               {tr('common.free_shipping')}
             </ThemeText>
           ) : price?.price ? (

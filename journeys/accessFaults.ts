@@ -2,34 +2,41 @@ import { AxeBuilder } from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { isCode } from '../phone/isCode.ts';
 
-/**
- * The shop's own colours that have less contrast than they should, as text or behind it. They are
- * the brand's, or those of another company's sign; whatever else is hard to read is a fault.
- */
-const FIXED_COLOURS = [
-  '#fc5f5d',
-  '#ec344d',
-  '#ffb359',
-  '#65b0ea',
-  '#5991da',
-  '#2aaf63',
-  '#1373c9',
-  '#017e87',
-  '#7db0de',
-  '#828282',
-  '#898989',
-  '#8a8a8a',
-  '#939393',
-  '#999999',
-  '#c2c2c2',
-  '#ec695f',
-  '#4285f4',
-  '#1877f2',
-];
+/** Colours of the brand that stay below the needed contrast, as text or behind it, and why. */
+const EXEMPT: Record<string, string> = {
+  '#8a8a8a': 'The tab bar has no room for larger names, and each tab has an icon.',
+  '#898989': 'Labels have to fit inside their fields.',
+  '#ec344d': 'Reduced prices in tiles have to fit beside the usual ones.',
+  '#828282': 'Artists and usual prices in the tiles of the studio.',
+  '#1373c9': 'Sale tags have to fit into the tiles on home.',
+  '#5991da': 'The hint in the book editor would cover the caption it points at.',
+  '#7db0de': 'The heading of a product line is white on its colour; it is as large as it can be.',
+  '#ec695f': '“Edit Cover” has to fit beside its icon.',
+  '#939393': '“Hide used photos” has to fit above the photos of the editor.',
+};
 
 interface Contrast {
   fgColor: string;
   bgColor: string;
+  contrastRatio: number;
+  /** "14pt (18.7px)" */
+  fontSize: string;
+}
+
+/** From 18.66 px on, bold text needs less contrast. axe doesn't know a bold typeface by its name. */
+async function isReadable(page: Page, selector: string, contrast: Contrast) {
+  const { fgColor, bgColor, contrastRatio, fontSize } = contrast;
+  if (fgColor in EXEMPT || bgColor in EXEMPT) return true;
+  const { isBold, isFading } = await page.evaluate((found) => {
+    const text = document.querySelector(found);
+    const fading = document.getAnimations().map(({ effect }) => (effect as KeyframeEffect).target);
+    return {
+      isBold: !!text && /Bold/.test(getComputedStyle(text).fontFamily),
+      isFading: !text || fading.some((each) => each?.contains(text)),
+    };
+  }, selector);
+  const isLarge = isBold && Number(/([\d.]+)px/.exec(fontSize)?.[1]) > 18.66;
+  return isFading || (isLarge && contrastRatio >= 3);
 }
 
 /** What a screen reader would say of the shown page that is no word of any language. */
@@ -49,17 +56,21 @@ export async function accessFaults(page: Page, { atRest = true } = {}) {
     // What still fades in has colours of neither list.
     .disableRules(atRest ? [] : ['color-contrast'])
     .analyze();
-  const faults = violations
-    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
-    .flatMap(({ id, nodes }) =>
-      nodes
-        .filter(({ any }) => {
-          const { fgColor, bgColor } = (any[0]?.data ?? {}) as Partial<Contrast>;
-          return !FIXED_COLOURS.some((colour) => colour === fgColor || colour === bgColor);
-        })
-        .map(
-          ({ html }) => `${id}: ${html.replace(/ (class|style|dir)="[^"]*"/g, '').slice(0, 200)}`,
-        ),
+  const faults: string[] = [];
+  for (const { id, impact, nodes } of violations) {
+    if (impact !== 'serious' && impact !== 'critical') continue;
+    for (const { any, html, target } of nodes) {
+      const isContrast = id === 'color-contrast';
+      if (isContrast && (await isReadable(page, String(target[0]), any[0]?.data))) continue;
+      faults.push(`${id}: ${html.replace(/ (class|style|dir)="[^"]*"/g, '').slice(0, 200)}`);
+    }
+  }
+  const small = await page
+    .locator('input:not([type="checkbox"], [type="radio"], [type="range"]), textarea')
+    .evaluateAll((fields) =>
+      fields
+        .filter((field) => Number.parseFloat(getComputedStyle(field).fontSize) < 16)
+        .map(({ ariaLabel }) => `Safari zooms in on this field: ${ariaLabel}`),
     );
-  return [...faults, ...(await codesHeard(page))];
+  return [...faults, ...small, ...(await codesHeard(page))];
 }

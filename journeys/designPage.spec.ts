@@ -96,7 +96,7 @@ test('a framed poster costs in the basket what its page said, in the size that w
   });
   await page.getByTestId('view_design_family.add_to_basket').tap();
   const { data } = await (await basket).json();
-  expect(data.carts[0].items[0].description).toBe('Portrait 50 x 70 cm');
+  expect(data.carts[0].items[0].description).toBe('Portrait 50 x 70 cm, Poster');
   expect(data.totals.productTotal).toBe(shown);
 
   // What would hang well beside it opens in the place of this page.

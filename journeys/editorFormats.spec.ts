@@ -46,18 +46,19 @@ test('a wallpaper for the customer’s own wall; a size that is refused at first
 });
 
 test('a poster gets a frame and another size, and its price follows', async ({ page }) => {
-  await openProduct(page, 'Posters', 'Posters with a frame');
+  await openProduct(page, 'Posters', 'Posters in every size');
   // The page asks for a frame, too.
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  await expect(priceOf(page)).toHaveText('£11.86');
+  await expect(priceOf(page)).toHaveText('£10.16');
   await page.getByRole('tab', { name: 'Frames' }).tap();
   await page.getByRole('radio', { name: 'Frame: Black' }).tap();
-  await expect(priceOf(page)).toHaveText('£27.97');
+  await expect(priceOf(page)).toHaveText('£26.27');
 
   await page.getByRole('tab', { name: 'Formats' }).tap();
+  await expect(page.getByText('FRAME NOT INCLUDED')).toBeVisible();
   await page.getByRole('radio', { name: 'Portrait 50 x 70 cm' }).tap();
   await confirm(page);
-  await expect(priceOf(page)).toHaveText('£52.62');
+  await expect(priceOf(page)).toHaveText('£50.07');
   await expect(page.getByRole('radio', { name: 'Frame: Black' })).toBeChecked();
 });
 
@@ -65,10 +66,10 @@ test('a mug is printed on its other side, and gets smaller', async ({ page }) =>
   await openProduct(page, 'Mugs', 'Mug with photos and drawings');
   await page.getByRole('radio', { name: 'Left side' }).tap();
   await confirm(page);
-  await expect(priceOf(page)).toHaveText('£15.26');
+  await expect(priceOf(page)).toHaveText('£14.41');
   await page.getByRole('tab', { name: 'Formats' }).tap();
   await expect(page.getByRole('radio', { name: 'Left side' })).toBeChecked();
   await page.getByRole('radio', { name: '11 oz' }).tap();
   await confirm(page);
-  await expect(priceOf(page)).toHaveText('£11.86');
+  await expect(priceOf(page)).toHaveText('£11.01');
 });

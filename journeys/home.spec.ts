@@ -14,6 +14,7 @@ test('the home screen scrolls from the promotions to the last product, offline t
   context,
 }) => {
   await expect(page.getByTestId('home.promotions').getByText('photo books').first()).toBeVisible();
+  await expect(page).toHaveTitle('Home – Brightmoor');
   await expect(page.getByTestId(tile(0))).toContainText('-40%Photo books');
   const last = page.getByRole('button', { name: 'Foam prints' });
   await last.scrollIntoViewIfNeeded();

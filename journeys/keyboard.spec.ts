@@ -41,6 +41,7 @@ async function addCard(page: Page) {
   await page.goto(
     '/screens/Editor?design=wedding-arch-portrait-sage&filled=true&skipGetStarted=true',
   );
+  await expect(page).toHaveTitle('Personalise – Brightmoor');
   await press(page, /^12 . 06 . 2027/);
   await press(page, /^Font size 12/);
   await reach(page, /^Font size$/);
@@ -158,4 +159,15 @@ test('whoever typed a wrong password goes on where they were, and Enter in the l
   await last.fill('holiday8');
   await page.keyboard.press('Enter');
   await expect(page.getByTestId('create_account.repeat_password')).toBeHidden();
+});
+
+test('a product opened by keyboard begins above its options', async ({ page }) => {
+  await page.goto('/screens/SelectDesignFamily?categoryId=621');
+  await page.getByTestId('id.0.thumbnail').focus();
+  await page.keyboard.press('Enter');
+  const start = page.getByRole('region', { name: 'Wedding' });
+  await expect(start).toBeFocused();
+  await expect(start.getByRole('button', { name: /^Format/ })).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Back' })).toBeFocused();
 });

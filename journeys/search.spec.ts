@@ -75,6 +75,16 @@ test('a search typed letter by letter, its results filtered and sorted, and its 
   await expect(tile(0)).toBeVisible();
 });
 
+test('a found photo book opens in its binding, and leads back to the search', async ({ page }) => {
+  const field = page.getByRole('textbox', { name: 'Search products and designs' });
+  await field.fill('softcover');
+  await field.press('Enter');
+  await page.getByTestId('search_results.0').tap();
+  await expect(page.getByRole('radio', { name: 'Softcover' })).toBeChecked();
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(page.getByRole('heading', { name: 'softcover search results' })).toBeVisible();
+});
+
 test('a search that finds nothing offers other ways on', async ({ page }) => {
   const field = page.getByRole('textbox', { name: 'Search products and designs' });
   await field.pressSequentially('zebra');

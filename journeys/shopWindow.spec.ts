@@ -58,7 +58,7 @@ test('from home through the branches of a category to its designs, filtered and 
   await expect(page.getByTestId('Invitations subcategory')).toBeVisible();
 });
 
-test("a category's code goes on the basket by itself, and prices fall", async ({ page, world }) => {
+test("a category's code goes on the basket by itself, once", async ({ page, world }) => {
   await openWeddings(page);
   await page.getByText('All designs').tap();
   await page.getByText('Discount added to your account').waitFor();
@@ -84,9 +84,10 @@ test('a code that the shop refuses changes no price, and whoever taps it is told
   await openWeddings(page);
   await page.getByText('All designs').tap();
   await expect.poll(() => countSent(world)).toBe(1);
+  const price = page.getByTestId('priceForItem.0_discounted');
+  const before = await price.innerText();
   await page.getByTestId('select_design.voucher').tap();
   await expect(page.getByRole('alert')).toContainText('This code is over');
   await expect(page.getByText('Discount added to your account')).toBeHidden();
-  await expect(page.getByTestId('priceForItem.0_full')).toBeVisible();
-  await expect(page.getByTestId('priceForItem.0_discounted')).toBeHidden();
+  await expect(price).toHaveText(before);
 });

@@ -62,7 +62,7 @@ test('a canvas of the studio, found far down, in another size: the basket costs 
   const basket = basketWith(page, 1);
   await buy(page).tap();
   const line = await basket;
-  expect(line.description).toBe('Portrait 50 x 70 cm');
+  expect(line.description).toBe('Portrait 50 x 70 cm, Canvas, Thickness 2 cm');
   expect(line.price.price).toBe(shown);
   await expect(page.getByRole('tab', { name: 'Basket' })).toHaveAttribute('aria-selected', 'true');
 });

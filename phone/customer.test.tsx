@@ -69,6 +69,7 @@ test('photos of the phone are chosen and reach the shop', async () => {
   const phone = makePhone({ os, world, photos: takePhotos(os, 12) });
   // Its album has no name, which hides no other.
   phone.photos[1]!.album = null;
+  if (os === 'ios') for (const photo of phone.photos) photo.failingDownloads = 1;
   const app = await startApp(phone, { workbench: '/screens/SelectPhotoAlbum?book=80' });
   const { screen, waitFor, fireEvent } = app;
   await fireEvent.press(await waitFor(() => screen.getByTestId('LocalPhotosScreen'), SOON));
@@ -109,6 +110,25 @@ test('own photos are there whatever the customer allows, with or without a date 
   await layOut(app);
   const days = read(app).match(/\d\d(?= July 2026)/g);
   expect(days).toEqual(os === 'android' ? ['05', '03', '02', '01'] : ['03', '02', '01']);
+});
+
+test('asks for photos once, and shows them as soon as they are allowed in the settings', async () => {
+  const world = `asks-${os}`;
+  await openWorld(world);
+  const phone = makePhone({ os, world, photos: takePhotos(os, 12), photoAccess: 'none' });
+  const workbench = '/screens/SelectPhotoAlbum?book=80';
+  const { screen, waitFor, fireEvent } = await startApp(phone, { workbench });
+  const choose = async () => fireEvent.press(screen.getByTestId('LocalPhotosScreen'));
+  await waitFor(choose, SOON);
+  const needed = /^(Brightmoor needs permission|Please enable)/;
+  await waitFor(() => screen.getAllByText(needed));
+  phone.leaveApp();
+  phone.photoAccess = 'limited';
+  phone.returnToApp();
+  await waitFor(() => expect(screen.queryByText(needed)).toBeNull());
+  await choose();
+  await waitFor(() => screen.getByText('03 July 2026'));
+  expect(phone.log.filter((line) => line === 'photos.request')).toHaveLength(1);
 });
 
 test('a phone without photos says so', async () => {
@@ -189,6 +209,12 @@ test('a page of the web that does not come is asked for again, and the way back 
   await happens('loadingError');
   await fireEvent.press(await waitFor(() => screen.getByText('Try again')));
 
+  await waitFor(() => expect(findPage()).toBeTruthy());
+  await happens('loadingFinish', true);
+  // The system ends its process to save memory, and the view stays blank.
+  await happens(os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone');
+  expect(findPage()).toBeUndefined();
+  await fireEvent.press(await waitFor(() => screen.getByText('Try again')));
   await waitFor(() => expect(findPage()).toBeTruthy());
   await happens('loadingFinish', true);
   expect(screen.queryByTestId('loadingScreenSpinnerWrapper')).toBeNull();

@@ -134,9 +134,11 @@ export function installPhone(shared: Phone, run: number) {
   }
 
   const { AppState, BackHandler, Linking } = require('react-native');
-  shared.leaveApp = () => {
-    for (const [, listener] of AppState.addEventListener.mock.calls) listener('background');
+  const setAppState = (state: string) => {
+    for (const [, listener] of AppState.addEventListener.mock.calls) listener(state);
   };
+  shared.leaveApp = () => setAppState('background');
+  shared.returnToApp = () => setAppState('active');
   const listeners = new Set<(event: { url: string }) => void>();
   Linking.getInitialURL.mockResolvedValue(phone.launchLink);
   Linking.addEventListener.mockImplementation((_: string, listener: never) => {

@@ -27,6 +27,7 @@ export interface Phone {
   sendLink(url: string): void;
   /** The home button. */
   leaveApp(): void;
+  returnToApp(): void;
   /** Requests under way. */
   waiting: number;
   /** What the app asked of the system: "splash.hide", "open …". */
@@ -53,6 +54,7 @@ export const makePhone = (given: Partial<Phone> & Pick<Phone, 'os' | 'world'>): 
   alerts: [],
   sendLink() {},
   leaveApp() {},
+  returnToApp() {},
   waiting: 0,
   log: [],
   run: 0,

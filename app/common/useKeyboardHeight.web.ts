@@ -1,2 +1,2 @@
-/** A browser's window ends at the keyboard by itself. */
+/** The keyboard of a phone's browser isn't part of `useWindowDimensions`: there is nothing left to subtract. */
 export const useKeyboardHeight = () => 0;

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { BMText } from '../common/designSystem/BMText';
 import { colors } from '../common/designSystem/colors';
-import { scale } from '../common/designSystem/scale';
+import { FIELD_FONT_SIZE, scale } from '../common/designSystem/scale';
 import { MaterialIcon } from '../common/icons/MaterialIcon';
 import { boxStyles } from '../common/inputs/boxStyles';
 import { useHalf } from '../common/inputs/useHalf';
@@ -19,7 +19,7 @@ import { tr } from '../localisation/tr';
 import { type SearchMode, searchConfig } from './searchConfig';
 
 /** What a letter of the hint takes, on an average. */
-const LETTER = scale(7.3);
+const LETTER = FIELD_FONT_SIZE * 0.52;
 
 export interface SearchBarProps {
   /** The field itself; otherwise a button that looks like it and opens the search. */
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
     // As high as the button's line of text, so that nothing jumps when the search opens.
     minHeight: scale(20),
     fontFamily: 'VeltraSans-Regular',
-    fontSize: scale(14),
+    fontSize: FIELD_FONT_SIZE,
     color: colors.neutral90,
     ...Platform.select({ android: { padding: 0 }, default: {} }),
   },

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
     width: 250,
     fontFamily: 'VeltraSans-Bold',
     fontWeight: '700',
-    fontSize: 16,
+    fontSize: 18.7,
     textAlign: 'center',
     color: colors.white,
   },

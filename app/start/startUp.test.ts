@@ -177,7 +177,7 @@ test('a basket that the shop refused at first is asked for again: it tells the c
   expect(actions.filter((type) => type === 'test/CART')).toHaveLength(2);
 });
 
-test('what could not leave while the app was out of sight leaves when its customer is back', async () => {
+test('on return, sends what could not leave, and requests prices again', async () => {
   const onReturn = jest.spyOn(appState, 'onReturn');
   const { store } = makeStore();
   await persistCallback(store);
@@ -185,4 +185,6 @@ test('what could not leave while the app was out of sight leaves when its custom
   jest.mocked(sendDrafts).mockClear();
   for (const [comeBack] of onReturn.mock.calls) comeBack();
   expect(sendDrafts).toHaveBeenCalledWith(true);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(store.getState().cart.pricedAt).toBeGreaterThan(0);
 });

@@ -27,6 +27,7 @@ import { resumeLogout } from '../services/login/logout';
 import { resumePayment } from '../services/payment/completePurchase';
 import { followBasketOfOtherTabs } from '../services/payment/followBasketOfOtherTabs';
 import { takeGuestPhotos } from '../services/photoSources/device/keepPhotosOfCustomers';
+import { refreshPrices } from '../services/prices/forgetPrices';
 import { forgetUnusedUploads } from '../services/upload/forgetUnusedUploads';
 import { startUploadWatcher } from '../services/upload/startUploadWatcher';
 import { cleanUpOnStart } from '../state/backgroundUpload';
@@ -102,6 +103,7 @@ async function startUp(store: AppStore, firstScreen: Promise<void>) {
   startAppListening({ predicate: cameOnline, effect: () => void dispatch(cartGet(false)) });
   // Something may have been ordered on another phone.
   appState.onReturn(() => dispatch(cartGet()));
+  appState.onReturn(() => dispatch(refreshPrices()));
   // What was changed before may not have left: phones stop an app that is out of sight.
   appState.onReturn(() => dispatch(sendDrafts(true)));
   dispatch(resumePayment()).catch(crashReports.captureError);

@@ -16,10 +16,26 @@ const isInFront = (element: Element) => {
   );
 };
 
-const findHeading = () =>
-  [...document.querySelectorAll<HTMLElement>('[role="heading"]')].find(
-    (each) => each.textContent && each.getClientRects().length > 0 && isInFront(each),
+const findInFront = (selector: string) =>
+  [...document.querySelectorAll<HTMLElement>(selector)].filter(
+    (each) => each.getClientRects().length > 0 && isInFront(each),
   );
+
+/**
+ * Returns the heading, or the screen around it if more than the back button comes before it: from the heading,
+ * the next press of Tab would skip these controls.
+ */
+function findStart(heading: HTMLElement) {
+  const stops = findInFront('a, button, input, [tabindex]').filter(
+    ({ tabIndex }) => tabIndex === 0,
+  );
+  const [first, second] = stops;
+  const isBefore = (stop?: Element) =>
+    stop && stop.compareDocumentPosition(heading) & Node.DOCUMENT_POSITION_FOLLOWING;
+  let start = heading;
+  while (isBefore(second) && !start.contains(first!)) start = start.parentElement!;
+  return start;
+}
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -30,9 +46,10 @@ export function tellScreen() {
   let hasMovedOn = isByFinger;
   /** Where the focus was left, at first by what opened the screen. */
   let place = document.activeElement;
+  let told: HTMLElement | undefined;
 
   function look() {
-    const heading = findHeading();
+    const heading = findInFront('[role="heading"]').find(({ textContent }) => textContent);
     const name = heading?.textContent;
     document.title = name ? `${name} – Brightmoor` : 'Brightmoor';
     if (heading) heading.ariaLevel = '1';
@@ -41,11 +58,16 @@ export function tellScreen() {
     // The browser takes the focus out of a silenced screen only when it draws the next one.
     const isNowhere = !focused || focused.matches('body, [inert] *');
     hasMovedOn ||= isByFinger || (!isNowhere && focused !== place);
-    if (heading && heading !== place && isNowhere && !hasMovedOn) {
-      heading.tabIndex = -1;
-      heading.style.outline = 'none';
-      heading.focus({ preventScroll: true });
+    // What comes before the heading may load after it.
+    const start =
+      heading && !hasMovedOn && (isNowhere || focused === told) ? findStart(heading) : told;
+    if (start && start !== told) {
+      if (start !== heading) Object.assign(start, { role: 'region', ariaLabel: name });
+      start.tabIndex = -1;
+      start.style.outline = 'none';
+      start.focus({ preventScroll: true });
       place = document.activeElement;
+      told = start;
     }
     lookLater();
   }

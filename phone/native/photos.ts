@@ -16,6 +16,8 @@ export interface Picture {
   modificationTime: number;
   /** Null: it lies beside all folders, and its album has no name. */
   album: string | null;
+  /** So many downloads from iCloud fail before one succeeds. */
+  failingDownloads?: number;
 }
 
 /** The shop's sample photos, as if they had been taken with this phone, an hour apart. */
@@ -45,7 +47,8 @@ export const fileUri = (picture: Picture) => `file:///photos/${picture.filename}
 export function mediaLibraryModule(phone: Phone) {
   const find = (id: string) => {
     const found = phone.photos.find((photo) => photo.id === id);
-    if (!found) throw new Error(`No asset ${id}`);
+    const code = phone.os === 'ios' ? 'ERR_ASSET_NOT_FOUND' : 'ERR_ASSET_PROPERTY_NOT_FOUND';
+    if (!found) throw Object.assign(new Error(`No asset ${id}`), { code });
     return found;
   };
   class Asset {
@@ -54,7 +57,14 @@ export function mediaLibraryModule(phone: Phone) {
       this.id = id;
     }
     async getUri() {
-      return fileUri(find(this.id));
+      const photo = find(this.id);
+      if (photo.failingDownloads) {
+        photo.failingDownloads--;
+        throw Object.assign(new Error('Missing fullSizeImageURL'), {
+          code: 'ERR_FAILED_TO_EXTRACT_URI',
+        });
+      }
+      return fileUri(photo);
     }
     async getLocation() {
       return null;
@@ -144,6 +154,9 @@ export function mediaLibraryModule(phone: Phone) {
     Album,
     Query,
     getPermissionsAsync: async () => permission(),
-    requestPermissionsAsync: async () => permission(),
+    async requestPermissionsAsync() {
+      if (phone.photoAccess !== 'all') phone.log.push('photos.request');
+      return permission();
+    },
   };
 }

@@ -16,6 +16,6 @@ export const DesignSystemLinkText = ({ textStyle, linkStyle, style, ...rest }: L
 
 const styles = StyleSheet.create({
   text: { ...typeScale.bodySmall, fontSize: scale(12), fontWeight: '400', color: colors.neutral90 },
-  plain: { color: colors.neutral50 },
+  plain: { color: colors.neutral70 },
   link: { textDecorationLine: 'underline' },
 });

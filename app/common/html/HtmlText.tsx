@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
   bold: { fontFamily: 'VeltraSans-Bold' },
   italic: { fontStyle: 'italic' },
   underlined: { textDecorationLine: 'underline' },
-  link: { color: colors.tertiary, textDecorationLine: 'underline' },
+  link: { color: colors.darkerBlue, textDecorationLine: 'underline' },
 });

@@ -14,7 +14,7 @@ import { tr } from '../../localisation/tr';
 import { Announcement } from '../Announcement';
 import { BMText } from '../designSystem/BMText';
 import { colors } from '../designSystem/colors';
-import { scale } from '../designSystem/scale';
+import { FIELD_FONT_SIZE, scale } from '../designSystem/scale';
 import { MaterialIcon, type MaterialIconName } from '../icons/MaterialIcon';
 import { linkTo } from '../linkTo';
 import { MotionText, MotionView, motion } from '../motion/motion';
@@ -250,7 +250,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: colors.white,
     fontFamily: 'VeltraSans-Regular',
-    fontSize: scale(16),
+    fontSize: FIELD_FONT_SIZE,
     color: colors.neutral90,
   },
   disabled: { color: colors.neutral50 },

@@ -88,6 +88,7 @@ export function Price(props: PriceProps) {
       props.isPriceDisplayedInColumn ||
       (limit !== undefined && full.length + reduced.length > limit);
 
+    const discountSize = props.sizeDiscountPrice ?? size;
     const hasGap = !props.hideLeftMarginForReducedPrice && !isSplit;
 
     const prices = (
@@ -110,7 +111,8 @@ export function Price(props: PriceProps) {
         <ThemeText
           accessible
           {...namesOf(props.testID && `${props.testID}_discounted`)}
-          {...{ [props.sizeDiscountPrice ?? size]: true }}
+          {...{ [discountSize]: true }}
+          strong={discountSize === 'base' || discountSize === 'small'}
           danger
           bold={!props.hideBoldingForDisscountPrice}
           style={[

@@ -110,7 +110,7 @@ export function ThemeButton({
           {children}
           {title ? (
             <ThemeText
-              base
+              strong
               bold={!slimText}
               beside={AROUND_TITLE}
               style={[

@@ -17,6 +17,8 @@ const flagStyles = StyleSheet.create({
   h6: heading(FONT_SIZES.h6),
   small: { fontSize: FONT_SIZES.small },
   tiny: { fontSize: FONT_SIZES.tiny },
+  /** The smallest size that is readable in the brand's light colours. */
+  strong: { fontSize: 18.7, fontFamily: 'VeltraSans-Bold' },
   black: { color: colors.fontBlack },
   white: { color: colors.fontWhite },
   bold: { fontFamily: 'VeltraSans-Bold' },

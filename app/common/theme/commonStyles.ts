@@ -17,7 +17,7 @@ export const commonStyles = StyleSheet.create({
   noResultsText: { color: colors.gray6, fontSize: 16, textAlign: 'center' },
 
   // Text and links
-  link: { color: colors.tertiary, textDecorationLine: 'underline' },
+  link: { color: colors.darkerBlue, textDecorationLine: 'underline' },
 
   // Shadows
   shadowSmallLight: {

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
-import { FONT_SIZES } from '../../common/theme/FONT_SIZES';
 import { ThemeButton } from '../../common/theme/ThemeButton';
 import { ThemeText } from '../../common/theme/ThemeText';
 
@@ -34,7 +33,6 @@ export const EmptyListView = ({
       onPress={onButtonPress}
       testID={testID && `${testID}.empty_button`}
       buttonStyle={styles.button}
-      textStyle={styles.buttonText}
     />
   </View>
 );
@@ -42,5 +40,4 @@ export const EmptyListView = ({
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'center', marginHorizontal: 15 },
   button: { marginTop: 15, alignSelf: 'center' },
-  buttonText: { fontSize: FONT_SIZES.small },
 });

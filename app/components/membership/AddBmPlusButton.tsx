@@ -126,7 +126,7 @@ export function AddBmPlusButton({
         testID="basket.get_free_delivery"
         onPress={press}
         buttonStyle={[primary ? styles.primary : styles.secondary, style]}
-        textStyle={[styles.caption, !primary && styles.secondaryCaption, textStyle]}
+        textStyle={[!primary && styles.secondaryCaption, textStyle]}
       />
     </View>
   );
@@ -142,7 +142,6 @@ const styles = StyleSheet.create({
     borderColor: colors.bmPlus70,
     backgroundColor: 'transparent',
   },
-  caption: { fontSize: 18 },
   secondaryCaption: { color: colors.bmPlus70 },
   // Room for a finger around the box.
   checkArea: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -69,5 +69,5 @@ export function BMPlusTermsCollapsible({ mode }: { mode?: BasketAccountPlusMode 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
   text: { paddingBottom: 8, fontFamily: 'VeltraSans-Regular', fontSize: 12, lineHeight: 17 },
-  link: { fontSize: 12, textDecorationLine: 'underline', color: colors.tertiary },
+  link: { fontSize: 12, textDecorationLine: 'underline', color: colors.darkerBlue },
 });

@@ -77,7 +77,7 @@ export function TrayTab({
       <ThemeText
         tiny
         center
-        color={color}
+        color={colors.fontPrimaryLight1}
         numberOfLines={Platform.OS === 'web' ? 2 : 1}
         adjustsFontSizeToFit
       >

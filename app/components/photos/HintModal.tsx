@@ -36,7 +36,7 @@ export function HintModal({
             </ThemeText>
           ) : null}
           <View style={!headerText && styles.imageOnTop}>{image}</View>
-          <ThemeText white center style={styles.body}>
+          <ThemeText strong white center style={styles.body}>
             {children}
           </ThemeText>
           <ThemeButton
@@ -46,7 +46,7 @@ export function HintModal({
             {...namesOf('common.closeHintMondal')}
             buttonStyle={styles.button}
           >
-            <ThemeText bold white>
+            <ThemeText strong white>
               {dismissButtonText}
             </ThemeText>
           </ThemeButton>
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   },
   header: { fontSize: 22, marginTop: 25, marginBottom: 15 },
   imageOnTop: { marginTop: 42 },
-  body: { fontSize: 16, marginTop: 15, marginHorizontal: 30 },
+  body: { marginTop: 15, marginHorizontal: 30 },
   button: {
     minHeight: 0,
     marginTop: 25,

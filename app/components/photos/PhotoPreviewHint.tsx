@@ -1,5 +1,4 @@
 import { Image } from 'react-native';
-import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 import { setPhotoPreviewHintDismissed } from '../../state/global';
 import { useDispatch, useSelector } from '../../state/hooks';
@@ -16,10 +15,10 @@ export const PhotoPreviewHintModal = ({
       <Image source={require('../../../image/zoomIn.png')} style={{ width: 97, height: 158 }} />
     }
   >
-    <ThemeText bold white>
-      {tr('select_photos.photo_preview.hint_bold')}
-    </ThemeText>
-    <ThemeText white>{` ${tr('select_photos.photo_preview.hint_normal')}`}</ThemeText>
+    {[
+      tr('select_photos.photo_preview.hint_bold'),
+      tr('select_photos.photo_preview.hint_normal'),
+    ].join(' ')}
   </HintModal>
 );
 

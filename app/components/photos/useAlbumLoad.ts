@@ -2,12 +2,17 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useIsLate } from '../../common/useIsLate';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { latestOnly } from '../../helpers/latestOnly';
+import { MINUTE } from '../../helpers/timeUnits';
 import { useLatest } from '../../helpers/useLatest';
+import { appState } from '../../platform/appState';
 import { useDispatch } from '../../state/hooks';
 import type { PhotoAlbum } from '../../state/PhotoAlbum';
 import type { AppThunk } from '../../state/types';
 
 export type Load = (options?: { forceRefresh?: boolean }) => AppThunk<Promise<SourcePhoto[]>>;
+
+/** The addresses of Google's pictures are valid for an hour. */
+const VALIDITY = 50 * MINUTE;
 
 interface Album {
   /** Its picker is on top. */
@@ -23,7 +28,7 @@ interface Album {
   reset?: () => void;
 }
 
-/** Loads the current album when the picker opens, and whenever `load` is called. */
+/** Loads the current album when the picker opens, if its pictures have expired on return, and by `load`. */
 export function useAlbumLoad(album: Album) {
   const dispatch = useDispatch();
   const [isLoading, setIsLoading] = useState(true);
@@ -32,11 +37,13 @@ export function useAlbumLoad(album: Album) {
   // What is needed when the loading ends, which may be long after it began.
   const latest = useLatest(album);
   const [beginLoad] = useState(latestOnly);
+  const loadedAt = useRef(0);
 
   const load = useCallback(
     async (forceRefresh = false) => {
       const isLatest = beginLoad();
       if (!latest.current.currentAlbum?.localIdentifier) return latest.current.leave();
+      loadedAt.current = Date.now();
       setIsLoading(true);
       setRound((before) => before + 1);
       try {
@@ -53,7 +60,13 @@ export function useAlbumLoad(album: Album) {
 
   useEffect(() => {
     load();
-    return () => void beginLoad();
+    const stop = appState.onReturn(() => {
+      if (Date.now() - loadedAt.current > VALIDITY) load(true);
+    });
+    return () => {
+      stop();
+      beginLoad();
+    };
   }, [load, beginLoad]);
 
   const { isActive } = album;

@@ -17,7 +17,7 @@ export function IssuesLine({ onPress, testID }: IssuesLineProps) {
   if (issuesCount === 0) return null;
   return (
     <TouchableOpacity role="button" onPress={onPress} style={styles.line} {...namesOf(testID)}>
-      <ThemeText small center danger>
+      <ThemeText strong center danger>
         {trCount('card_preview.found_issues_count', issuesCount, { issuesCount })}
       </ThemeText>
     </TouchableOpacity>

@@ -77,5 +77,9 @@ const styles = StyleSheet.create({
     },
   }),
   text: { fontFamily: 'VeltraSans-Regular', fontSize: 14, color: colors.fontPrimaryLight2 },
-  stressed: { color: colors.fontSecondaryLight1 },
+  stressed: {
+    color: colors.fontSecondaryLight1,
+    fontFamily: 'VeltraSans-Bold',
+    fontSize: 18.7,
+  },
 });

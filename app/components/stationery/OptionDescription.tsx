@@ -1,7 +1,9 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Announcement } from '../../common/Announcement';
 import { Accordion } from '../../common/lists/Accordion';
 import { namesOf } from '../../common/namesOf';
+import { formatCurrency } from '../../common/price/formatCurrency';
 import { Price } from '../../common/price/Price';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
@@ -52,14 +54,15 @@ export function OptionDescription({ option, unit, isExtra, showStar }: OptionDes
     [longName, price, currency, unit, isExtra, showStar],
   );
 
+  const amount = price?.price ? formatCurrency(price.price, currency ?? '') : tr('common.included');
   return (
-    <View {...namesOf('paperType.description')}>
+    <Announcement isStanding words={`${longName}, ${amount}`} {...namesOf('paperType.description')}>
       <Accordion AccordionHeader={Header} headerStyle={styles.row}>
         <ThemeText small style={styles.text}>
           {description}
         </ThemeText>
       </Accordion>
-    </View>
+    </Announcement>
   );
 }
 

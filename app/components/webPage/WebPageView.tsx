@@ -60,11 +60,11 @@ export function WebPageView({
   // Phones call a page loaded when its failure has been shown.
   const onLoad = () =>
     setOutcome((before) => (before?.key === key ? before : { key, isThere: true }));
-  const onFail = () => {
+  const onFail = (isGone = false) => {
     setOutcome((before) => ({
       key,
       isThere: false,
-      isStuck: before?.key === key && (before.isThere || before.isStuck),
+      isStuck: !isGone && before?.key === key && (before.isThere || before.isStuck),
     }));
     // It tells the app that the connection is gone, and when it is back.
     checkState();

@@ -33,6 +33,7 @@ export const photoLibrary: PhotoLibrary = {
   getImages: async (query) => (getShell() ?? mediaLibrary).getImages(query),
   getAlbums,
   requestAccess: mediaLibrary.requestAccess,
+  hasAccess: mediaLibrary.hasAccess,
   getLocation: async (uri) => (getShell() ? undefined : mediaLibrary.getLocation(uri)),
   withWidth: (uri) => uri,
   setOwner() {},

@@ -54,6 +54,7 @@ export const photoLibrary: PhotoLibrary = {
     return readAlbums(await getReady());
   },
   requestAccess: async () => true,
+  hasAccess: async () => true,
   getLocation: async () => undefined,
   withWidth,
   setOwner(next) {

@@ -3,6 +3,7 @@ import {
   Asset,
   AssetField,
   type AssetMetadata,
+  getPermissionsAsync,
   MediaType,
   Query,
   requestPermissionsAsync,
@@ -93,7 +94,7 @@ async function toLibraryAlbum({ album, count }: FoundAlbum, isLibrary: boolean) 
   const { id } = album;
   const [title, [newest], videos] = await Promise.all([
     album.getTitle().catch(() => ''),
-    getImages({ albumName: id, batchCount: 1 }),
+    askPage({ albumName: id, batchCount: 1 }),
     askFor(MediaType.VIDEO, id).exe(),
   ]);
   // An album of videos has nothing to choose from.
@@ -130,3 +131,4 @@ export const getLocation = async (uri: string) =>
 
 /** Photos alone: neither videos nor music. */
 export const requestAccess = async () => (await requestPermissionsAsync(false, ['photo'])).granted;
+export const hasAccess = async () => (await getPermissionsAsync(false, ['photo'])).granted;

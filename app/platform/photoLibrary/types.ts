@@ -88,8 +88,10 @@ export interface PhotoLibrary {
   getImages(query: PhotoQuery): Promise<LibraryPhoto[]>;
   /** Those with photos in them. `batchCount` 1: quickly, and perhaps not all. */
   getAlbums(query?: PhotoQuery): Promise<LibraryAlbum[]>;
-  /** Asks the customer where that is undecided. */
+  /** Asks the customer unless all photos are allowed or the system has stopped asking. */
   requestAccess(): Promise<boolean>;
+  /** The same, without asking. */
+  hasAccess(): Promise<boolean>;
   /** Where a photo was taken, for those read without a place. */
   getLocation(uri: string): Promise<LibraryPhoto['location']>;
   /** The address of a picture of the photo that is at least so wide, where there are smaller ones. */

@@ -1,3 +1,4 @@
+import { ShopRefusal } from './askGallery';
 import { sendFromPhone } from './sendFromPhone';
 
 const mockSent: string[] = [];
@@ -30,7 +31,19 @@ jest.mock('expo-image-manipulator', () => ({
     }),
   },
 }));
-jest.mock('expo-media-library', () => ({}));
+jest.mock('expo-media-library', () => ({
+  Asset: class {
+    code: string;
+    constructor(code: string) {
+      this.code = code;
+    }
+    async getUri() {
+      throw this;
+    }
+  },
+}));
+
+const config = { uploadEndpoint: '', importFromUrlEndpoint: '', jpegCompression: 95, cookie: '' };
 
 test.each([
   ['logo.PNG', /\.(png|webp)$/],
@@ -39,7 +52,20 @@ test.each([
   ['IMG_2.jpg', /\.jpeg$/],
 ])('%s stays transparent, if it can be, when it is made smaller', async (name, kind) => {
   const item = { key: name, uri: `file:///${name}`, width: 400, originalWidth: 4000, priority: 1 };
-  const config = { uploadEndpoint: '', importFromUrlEndpoint: '', jpegCompression: 95, cookie: '' };
   await sendFromPhone(item, config, new AbortController().signal);
   expect(mockSent.pop()).toMatch(kind);
+});
+
+test.each([
+  ['is gone from an iPhone', 'ERR_ASSET_NOT_FOUND', true],
+  ['is gone from an Android phone', 'ERR_ASSET_PROPERTY_NOT_FOUND', true],
+  ['could not be downloaded from iCloud', 'ERR_FAILED_TO_EXTRACT_URI', false],
+])('a photo that %s (%s) is given up: %s', async (_what, code, isFinal) => {
+  const sending = sendFromPhone(
+    { key: code, uri: code, priority: 1 },
+    config,
+    new AbortController().signal,
+  );
+  const failure = await sending.catch((error) => error);
+  expect(failure instanceof ShopRefusal && failure.isFinal).toBe(isFinal);
 });

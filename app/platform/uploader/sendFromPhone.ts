@@ -17,7 +17,10 @@ async function findFile({ uri }: UploadItem) {
   if (uri.startsWith('file:')) return uri;
   try {
     return await new Asset(uri).getUri();
-  } catch {
+  } catch (error) {
+    // Anything else, such as a failed download from iCloud, may succeed later.
+    if (!/^ERR_ASSET_(PROPERTY_)?NOT_FOUND$/.test((error as { code?: string }).code ?? ''))
+      throw error;
     throw new ShopRefusal('PHOTO_IS_GONE', 'The photo is no longer on this phone');
   }
 }

@@ -66,8 +66,10 @@ export function WebPage({
         onFail?.();
       }}
       onLoad={onLoad}
-      onError={onFail}
-      onHttpError={onFail}
+      onError={() => onFail?.()}
+      onHttpError={() => onFail?.()}
+      onContentProcessDidTerminate={() => onFail?.(true)}
+      onRenderProcessGone={() => onFail?.(true)}
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
       style={style}
     />

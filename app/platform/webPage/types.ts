@@ -25,8 +25,8 @@ export interface WebPageProps {
   /** Whether a page to which it leads may be shown here, too. Any other opens in the browser. */
   isShownHere?: (address: string) => boolean;
   onLoad?: () => void;
-  /** There is no such page, or no answer. */
-  onFail?: () => void;
+  /** There is no such page, or no answer. `isGone`: the system has ended the view, which stays blank. */
+  onFail?: (isGone?: boolean) => void;
   /** What the page says to the app, with the address of the page that speaks. */
   onMessage?: (message: string, from: string) => void;
   style?: StyleProp<ViewStyle>;

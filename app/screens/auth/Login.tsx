@@ -30,7 +30,7 @@ import { refreshCustomer } from './refreshCustomer';
 
 /** A shop that is away has not found the password wrong. */
 const sayWhy = (failure: unknown) =>
-  isShopAway(failure) ? describeFailure(failure) : tr('login.error');
+  failure instanceof Error || isShopAway(failure) ? describeFailure(failure) : tr('login.error');
 
 /** Where a guest becomes a customer: by e-mail, or with an account of a network. */
 export default function Login({ navigation, route }: ScreenProps<'Login'>) {

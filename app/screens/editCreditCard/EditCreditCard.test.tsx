@@ -1,8 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react';
+import { tr } from '../../localisation/tr';
 import { http } from '../../platform/http';
 import { keyStore } from '../../platform/keyStore';
 import { openLocalShop } from '../../start/testing/openLocalShop';
 import { press, renderScreen } from '../../start/testing/renderScreen';
+import * as creditCard from '../../state/creditCard';
 
 const REFUSED = '4000000000000002';
 const ACCEPTED = '4111111111111111';
@@ -53,4 +55,16 @@ test('a refused card is told as such, an accepted one is kept; its number goes n
   for (const secret of [REFUSED, ACCEPTED, '7373', 'AnnaPeeters']) {
     expect(everything).not.toContain(secret);
   }
+});
+
+test('a card that can not be removed stays the usual one, and the customer is told why', async () => {
+  const card = { cardReference: 'visa-1', cardType: 'visa', number: '1111' };
+  const { store } = await renderScreen('WalletList', {
+    answers: { paymentCreditCardList: () => [card] },
+    actions: [creditCard.setData({ defaultReference: 'visa-1' })],
+  });
+  await press('Visa 1111');
+  await press('Remove card');
+  await screen.findByText(tr('crosssell.error_alert.description'));
+  expect(store.getState().creditCard).toMatchObject({ list: [card], defaultReference: 'visa-1' });
 });

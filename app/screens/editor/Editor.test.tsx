@@ -1,7 +1,13 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, screen, waitFor } from '@testing-library/react';
 import { getPublicDesign } from '../../../shop/catalogue/getPublicDesign';
-import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
+import type {
+  DesignImage,
+  DesignStructure,
+  PageRecord,
+} from '../../design/structure/record/DesignStructure';
+import { awaitsPhotos } from '../../design/structure/record/images';
+import { delay } from '../../helpers/delay';
 import { appState } from '../../platform/appState';
 import type { AbstractProduct } from '../../products/AbstractProduct';
 import { EditCustomerDesignMode } from '../../products/EditCustomerDesignMode';
@@ -12,6 +18,7 @@ import { press, renderScreen } from '../../start/testing/renderScreen';
 import { storeAbstractProduct } from '../../state/appLanding';
 import * as designStructure from '../../state/designStructure';
 import { save } from '../../state/draft';
+import * as editor from '../../state/editor';
 import { setShouldShowErrorTrayOnBack } from '../../state/errorTray';
 import { getCalendarPageKey } from './header/CalendarPageNavigator';
 
@@ -104,6 +111,45 @@ test('a draft gives way to what another phone made of it, with the trays of its 
   await waitFor(() =>
     expect(store.getState().designStructure.lastSavedToBackendAt).toBe(savedAt.updatedAt),
   );
+
+  // A photo of the other device has arrived since, which is no new save.
+  const awaited = { isSample: true, spi: 'photo', uri: '' } as DesignImage;
+  const [front, ...others] = store.getState().designStructure.pages;
+  const pages = [{ ...front!, images: [awaited] }, ...others];
+  act(() => void store.dispatch(designStructure.setSagaData({ draftId: 'draft-1', pages })));
+  act(() => returnTo.mock.lastCall![0]());
+  await waitFor(() => expect(awaitsPhotos(store.getState().designStructure)).toBe(false));
+});
+
+test('a design is not read again for ever, whatever time the shop gives for its last save', async () => {
+  const { structure } = getPublicDesign('wedding-arch-portrait-sage', SHOP)!;
+  let time = Date.now() / 1000 + 60;
+  const saved = { ...card, customerDesignId: 7, lastModified: 1, lastSavedToBackendAtLocal: 1 };
+  const { asked } = await renderScreen('Editor', {
+    params: { editedDesignType: ProductType.Card },
+    actions: [
+      save({ draft: { ts: 1, designStructure: saved } }),
+      designStructure.setData(saved),
+      designStructure.setSagaData({ lastSavedToBackendAtLocal: Date.now() + 60_000 }),
+    ],
+    answers: {
+      customerDesignGetV3() {
+        time += 60;
+        return { updatedAt: time };
+      },
+      customerDesignGet: () => ({
+        updatedAt: time,
+        customerDesignId: 7,
+        productTypeId: 10,
+        structure,
+      }),
+    },
+  });
+  await waitFor(() => expect(asked('customerDesignGet')).not.toEqual([]));
+  await act(() => delay(1000));
+  const { length } = asked('customerDesignGet');
+  await act(() => delay(1000));
+  expect(asked('customerDesignGet')).toHaveLength(length);
 });
 
 test('the last page of a soft notebook is named by its place in the design', async () => {
@@ -243,17 +289,35 @@ describe('“Done”', () => {
     expect(app.shown()?.name).toBe('CardPreview');
   });
 
-  test('asks first while a sample stands in for a photo', async () => {
+  test('asks first while a sample stands in for a photo, and leads to it', async () => {
     const sample = { isSample: true, uri: '', width: null, height: null, isLocked: true };
-    const pages = [makePage('front', { images: [sample] }), makePage('back')];
+    const pages = [makePage('front'), makePage('back', { images: [sample] })];
     const app = await openEditor({ ...card, pages });
     await press('Done');
     await press('Keep editing');
     expect(app.shown()?.name).toBe('Editor');
+    expect(app.store.getState().editor.currentPageIndex).toBe(1);
     await press('Done');
     await press('Add to basket anyway');
     expect(app.shown()?.name).toBe('CardPreview');
   });
+});
+
+test.each([
+  ['a text in foil has no colour to choose', true],
+  ['any other text has one, on a card with foil, too', false],
+])('%s', async (_name, foil) => {
+  const frames = [{ type: 'text' as const, left: 10, top: 10, width: 80, height: 10 }];
+  const front = makePage('front', { layout: { frames }, frameTextMap: [{ content: 'Us', foil }] });
+  const { store } = await openEditor({ ...card, spotFinishId: 2, pages: [front] });
+  act(() => {
+    store.dispatch(
+      editor.setPartialState({ textFrameIndex: 0, mode: editor.EditorMode.TEXT_STYLING }),
+    );
+    store.dispatch(editor.setBottomTrayItem(editor.BottomTrayItemKey.TEXT));
+  });
+  await screen.findByTestId('editor.text_size');
+  expect(screen.queryByTestId('editor.text_color') === null).toBe(foil);
 });
 
 test.each(['Done', 'Back'])('the last text has its frame with “%s”', async (way) => {

@@ -1,6 +1,7 @@
 import { useFocusEffect, useIsFocused, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { HiddenHeading } from '../../common/HiddenHeading';
 import { PullToRefresh } from '../../common/lists/PullToRefresh';
 import { LoadingScreen } from '../../common/loading/LoadingScreen';
 import { useTurn } from '../../common/modals/turns';
@@ -9,8 +10,10 @@ import { useIsLate } from '../../common/useIsLate';
 import { usePlusAddedToast } from '../../components/membership/usePlusAddedToast';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
 import { SearchBar } from '../../components/SearchBar';
+import { useFrontEffect } from '../../components/useFrontEffect';
 import { SECOND } from '../../helpers/timeUnits';
 import { getCountry } from '../../localisation/locale';
+import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { showTabBar } from '../../navigation/tabBar';
 import { trackingConsent } from '../../platform/trackingConsent';
@@ -147,7 +150,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
     if (customerId) untilThere(() => dispatch(fetchBmPlusInfo()));
   }, [dispatch, customerId]);
 
-  useFocusEffect(
+  useFrontEffect(
     useCallback(() => {
       showTabBar(navigation);
       dispatch(refreshContentfulCreate());
@@ -174,6 +177,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
 
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
+      <HiddenHeading>{tr('home.home')}</HiddenHeading>
       <SearchBar />
       <MembershipBar />
       <OfflineBannerContainer

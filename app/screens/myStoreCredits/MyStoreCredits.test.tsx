@@ -18,6 +18,14 @@ test('credits that the shop did not tell are not called none', async () => {
   expect(await screen.findByText('5 €')).toBeTruthy();
 });
 
+test('a customer without a membership has none', async () => {
+  await renderScreen('MyStoreCredits', {
+    login: { customerId: 7, roleId: 2 },
+    answers: { credits: () => null },
+  });
+  expect(await screen.findByText(NONE)).toBeTruthy();
+});
+
 test('a guest has none', async () => {
   const app = await renderScreen('MyStoreCredits');
   expect(await screen.findByText(NONE)).toBeTruthy();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { Spinner } from '../../common/loading/Spinner';
 import { Price } from '../../common/price/Price';
@@ -69,7 +69,7 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
 
   return (
     <OfflineBannerContainer isBelowHeader>
-      <View style={styles.words}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.words}>
         <ThemeText h5 bold center role="heading" aria-level={1}>
           {texts.header}
         </ThemeText>
@@ -77,7 +77,7 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
           {texts.subHeader}
         </ThemeText>
         {renderPriceLine()}
-      </View>
+      </ScrollView>
       <PreviewPager resetPosition={pages.length} onIndexChanged={showPage} style={styles.pager}>
         {pages.map((suggestion, place) => {
           const shown =
@@ -131,6 +131,8 @@ export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUps
 }
 
 const styles = StyleSheet.create({
+  // With large letters, the buttons below stay in view.
+  scroll: { flexGrow: 0, flexShrink: 1 },
   words: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16, gap: 6 },
   pager: { flex: 1, height: undefined },
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -11,7 +11,7 @@ import type {
 } from '../../services/search/SearchAnswer';
 import { searchV3Regular } from '../../services/search/searchRequests';
 import { setToastParams } from '../../state/globalTemporary';
-import { useDispatch } from '../../state/hooks';
+import { useDispatch, useSelector } from '../../state/hooks';
 
 /** A found product as its tile shows it. */
 export interface FoundItem extends Omit<FoundProduct, 'title' | 'subTitle' | 'image' | 'url'> {
@@ -123,6 +123,15 @@ export function useSearchResults(searchKeyword: string, found?: SearchAnswer) {
     const isKnown = Boolean(given?.products?.length);
     start.current.load({ ...wanted, text: searchKeyword }, 'list', isKnown ? given : undefined);
   }, [searchKeyword]);
+
+  const pricedAt = useSelector(({ cart }) => cart.pricedAt);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on return to the app
+  useEffect(() => {
+    if (!shown) return;
+    const replace = (items: FoundItem[]) =>
+      setShown((now) => (now === shown ? { ...shown, items } : now));
+    withPrices(shown.items).then(replace, () => {});
+  }, [pricedAt]);
 
   return {
     answer: shown?.answer,

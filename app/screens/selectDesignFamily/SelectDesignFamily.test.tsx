@@ -93,8 +93,7 @@ test('a filtered design opens as the customer found it', async () => {
   await press('filters.color.2');
   await press('Show 1 design');
   expect(names()).toEqual(['green']);
-  await screen.findByTestId('priceForItem.0_discounted');
-  await press('id.0.thumbnail');
+  await press('priceForItem.0_discounted');
   const { name, params } = app.shown() as { name: string; params: Record<string, unknown> };
   expect(name).toBe('ViewDesignFamily');
   expect(params).toMatchObject({

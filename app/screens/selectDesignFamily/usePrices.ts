@@ -6,13 +6,14 @@ import { voucherCodesSelector } from '../../state/cart';
 import { useSelector } from '../../state/hooks';
 
 /**
- * What the designs cost, asked for again when others come, or another currency or code, and by
- * `refresh`. An answer that was overtaken by a later one is dropped.
+ * What the designs cost, asked for again when others come, or another currency or code, on return to the
+ * app, and by `refresh`. An answer that was overtaken by a later one is dropped.
  */
 export function usePrices(families: DesignFamily[], categoryId: number, currency: string) {
   const [prices, setPrices] = useState<PricesBundle | null>(null);
   const [hasFailed, setHasFailed] = useState(false);
   const codes = useSelector(voucherCodesSelector);
+  const pricedAt = useSelector(({ cart }) => cart.pricedAt);
   const latest = useLatest(families);
   const rounds = useRef({ asked: 0, shown: 0 });
 
@@ -39,7 +40,7 @@ export function usePrices(families: DesignFamily[], categoryId: number, currency
   // biome-ignore lint/correctness/useExhaustiveDependencies: these say that prices are others now
   useEffect(() => {
     refresh();
-  }, [refresh, products, currency, codes]);
+  }, [refresh, products, currency, codes, pricedAt]);
 
   return { prices, hasFailed, refresh };
 }

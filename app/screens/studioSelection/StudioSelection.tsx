@@ -19,7 +19,7 @@ import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { studioGetPageRequest } from '../../services/studio/studioRequests';
 import { doDefaultVoucherCode } from '../../services/studio/studioVoucher';
-import { useDispatch } from '../../state/hooks';
+import { useDispatch, useSelector } from '../../state/hooks';
 import { StudioPageTabs } from './components/StudioPageTabs';
 import { StudioSectionList } from './components/StudioSectionList';
 
@@ -49,7 +49,8 @@ const StudioDescription = ({ description }: { description?: string }) => (
 export default function StudioSelection() {
   const dispatch = useDispatch();
   const headerHeight = useStudioHeaderHeight();
-  const { result: page, error, retry } = useShopAnswer('studio', loadPage);
+  const pricedAt = useSelector(({ cart }) => cart.pricedAt);
+  const { result: page, error, retry } = useShopAnswer('studio', loadPage, pricedAt);
   const [selectedPage, setSelectedPage] = useState(0);
   useScreenFrame({ isHeaderHidden: Boolean(page), tabBar: 'hidden' });
 

@@ -44,7 +44,8 @@ const ask =
     dispatch(bmPlusDetailsSetIsLoading(true));
     try {
       const status = await dispatch(refreshBmPlusStatus());
-      if (!status || !isWanted()) return false;
+      if (status === false || !isWanted()) return false;
+      if (!status) return true;
       const isSubscription = status.isBmPlusSubscription === true;
       const [subscriptionData, data] = await Promise.all([
         bmPlusCartGetRequest(),

@@ -4,9 +4,9 @@ import type { AppThunk } from '../../state/types';
 import { currentCustomerId } from '../login/currentUser';
 import { plusAccountInfoRequest } from './membershipRequests';
 
-/** Asks what the shop tells this member: renewals, savings, and the end of the earlier scheme. */
+/** Loads what the shop tells this member: renewals, savings, the end of the earlier scheme. False after a failure. */
 export const fetchBmPlusInfo =
-  (): AppThunk<Promise<BmPlusInfoRecord | undefined>> => async (dispatch, getState) => {
+  (): AppThunk<Promise<BmPlusInfoRecord | false | undefined>> => async (dispatch, getState) => {
     const customerId = currentCustomerId(getState());
     if (!customerId) return;
     const isSameCustomer = () => currentCustomerId(getState()) === customerId;
@@ -17,5 +17,6 @@ export const fetchBmPlusInfo =
       return info;
     } catch (error) {
       if (isSameCustomer()) dispatch(bmPlusInfoSetError(error));
+      return false;
     }
   };

@@ -48,13 +48,13 @@ export interface StoreCreditsRecord {
 export const areCreditsExpired = ({ expireAt }: StoreCreditsRecord = {}) =>
   Boolean(expireAt && expireAt.timestamp * SECOND < Date.now());
 
-/** Whose answer without `data` has none. */
-export const creditsRequest = () =>
-  apiRequest<StoreCreditsRecord | undefined>(
+/** Resolves with undefined if the customer has none. */
+export const creditsRequest = async () =>
+  (await apiRequest<StoreCreditsRecord | null>(
     getFullUrl(endpoints.credits),
     {},
     { resultKey: 'data', checkStatus: true },
-  );
+  )) ?? undefined;
 
 /** What the membership saved on a paid order. */
 export interface BmPlusSavings {

@@ -7,18 +7,18 @@ import { plusAccountStatusRequest } from './membershipRequests';
 
 const begin = latestOnly();
 
-/** Asks whether the customer is a member; while the shop doesn't say, nobody is. */
+/** Loads whether the customer is a member; until the shop says so, nobody is. Resolves with false after a failure. */
 export const refreshBmPlusStatus =
-  (): AppThunk<Promise<BmPlusStatusRecord | undefined>> => async (dispatch, getState) => {
+  (): AppThunk<Promise<BmPlusStatusRecord | false | undefined>> => async (dispatch, getState) => {
     const isLatest = begin();
     const customerId = currentCustomerId(getState());
     dispatch(bmPlusStatusSetIsLoading(true));
-    const status = await plusAccountStatusRequest().catch(() => undefined);
+    const status = await plusAccountStatusRequest().catch(() => false as const);
     // The customer before may have been a member.
     const isSameCustomer = currentCustomerId(getState()) === customerId;
     if (isLatest()) {
-      if (isSameCustomer) dispatch(bmPlusStatusSetData(status));
+      if (isSameCustomer) dispatch(bmPlusStatusSetData(status || undefined));
       dispatch(bmPlusStatusSetIsLoading(false));
     }
-    return isSameCustomer ? status : undefined;
+    return isSameCustomer && status;
   };

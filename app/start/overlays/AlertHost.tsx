@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, TextInput } from 'react-native';
 import { BMText } from '../../common/designSystem/BMText';
 import { Button } from '../../common/designSystem/Button';
 import { colors } from '../../common/designSystem/colors';
-import { scale } from '../../common/designSystem/scale';
+import { FIELD_FONT_SIZE, scale } from '../../common/designSystem/scale';
 import { ButtonRow } from '../../common/modals/ButtonRow';
 import { Modal } from '../../common/modals/Modal';
 import { TapCatcher } from '../../common/modals/TapCatcher';
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: colors.neutral40,
     fontFamily: 'VeltraSans-Regular',
-    fontSize: scale(16),
+    fontSize: FIELD_FONT_SIZE,
     color: colors.neutral90,
   },
   buttons: { marginTop: 24 },

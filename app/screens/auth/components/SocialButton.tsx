@@ -24,7 +24,7 @@ export const SocialButton = ({ title, icon, color, onPress, testID }: Props) => 
     {...namesOf(testID)}
   >
     <MaterialCommunityIcon name={icon} size={24} color="white" />
-    <ThemeText base bold white center style={styles.title}>
+    <ThemeText strong white center style={styles.title}>
       {title}
     </ThemeText>
     <View style={styles.balance} />

@@ -42,7 +42,6 @@ import {
   areImagesDraggableSelector,
   areTextBoxesMoveableSelector,
   hideTextFrameBorderSelector,
-  showPhotosTransparentSelector,
 } from '../../../state/editorTraySelectors';
 import { useSelector } from '../../../state/hooks';
 import {
@@ -96,7 +95,6 @@ function usePageLook(pageIndex: number, isCurrent: boolean) {
       isCurrent ? highlightedPhotoFrameIndex(state) : DEFAULT_HIGHLIGHTED_PHOTO_FRAME_INDEX,
     ),
     areImagesMovable: useSelector(areImagesMovableSelector),
-    showPhotosTransparent: useSelector(showPhotosTransparentSelector),
     hideTextFrameBorder: useSelector(hideTextFrameBorderSelector),
     shadowMode: useSelector(pageShadowModeSelector),
     isFoldedAreaVisible: useSelector(shouldShowFoldedAreaSelector),

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { colors } from '../../../common/designSystem/colors';
-import { scale } from '../../../common/designSystem/scale';
+import { FIELD_FONT_SIZE } from '../../../common/designSystem/scale';
 import { ICONS } from '../../../common/images/ICONS';
 import { AnalyticsPropertyValues } from '../../../services/analytics/AnalyticsPropertyValues';
 import { requestMembershipCancellation } from '../../../services/membership/cancelMembership';
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: colors.neutral70,
     fontFamily: 'VeltraSans-Regular',
-    fontSize: scale(16),
+    fontSize: FIELD_FONT_SIZE,
     color: colors.neutral90,
     textAlignVertical: 'top',
   },

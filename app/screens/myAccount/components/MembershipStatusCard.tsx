@@ -71,7 +71,7 @@ function Offer() {
         {...linkTo(() => navigate('AccountPlusInfoModal'))}
       >
         {tr('bm_plus_no_plus_free_delivery_txt')}{' '}
-        <BMText fontStyle="bodyMedium" fontWeight="bold" color={colors.bmPlus70}>
+        <BMText fontStyle="titleMedium" fontWeight="bold" fontSize={18} color={colors.bmPlus70}>
           {tr('bm_plus_learn_more_txt')}
         </BMText>
       </BMText>

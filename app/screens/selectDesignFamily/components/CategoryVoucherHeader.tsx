@@ -33,7 +33,7 @@ export const CategoryVoucherHeader = memo(
             <ThemeText small center>
               {tr('select_design.voucher_expire', { date: voucher.expirationDate })}
             </ThemeText>
-            <ThemeText small bold underline color={colors.tertiary}>
+            <ThemeText small bold underline color={colors.darkerBlue}>
               {voucher.code.toUpperCase()}
             </ThemeText>
           </View>

@@ -6,6 +6,7 @@ import { useInsets } from '../../../common/useInsets';
 import { whenIdle } from '../../../helpers/whenIdle';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
+import { appState } from '../../../platform/appState';
 import { photoLibrary } from '../../../platform/photoLibrary';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import type { PickerName } from '../../../services/photoSelection/PickerParams';
@@ -30,20 +31,21 @@ import { PhotoPermissionPrompt } from './PhotoPermissionPrompt';
 import { PhotoSourceButton } from './PhotoSourceButton';
 import { useSourceGuard } from './useSourceGuard';
 
-/** Asks for the phone's photos, and reads their albums. */
+/** Asks for the phone's photos, and reads their albums. On return, access may have changed in the settings. */
 function useDeviceAlbums() {
   const dispatch = useDispatch();
   const { accessGranted, albums } = useSelector((state) => state.photoAlbums);
   const [isRead, setIsRead] = useState(false);
-  useEffect(
-    () =>
-      whenIdle(() => {
-        dispatch(openDevicePhotos(requestPhotoPermission))
-          .catch(() => {})
-          .finally(() => setIsRead(true));
-      }),
-    [dispatch],
-  );
+  useEffect(() => {
+    const read = () =>
+      dispatch(openDevicePhotos(requestPhotoPermission))
+        .catch(() => {})
+        .finally(() => setIsRead(true));
+    const stops = [whenIdle(read), appState.onReturn(read)];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [dispatch]);
   // Where people add photos by themselves, there is nothing to ask for.
   const isGranted = accessGranted ?? !!photoLibrary.import;
   return { albums, isGranted, isReading: isGranted && albums.length === 0 && !isRead };
@@ -140,7 +142,7 @@ export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProp
       />
       <PhotoPermissionModal
         platform={platform}
-        isVisible={showPhotoPermissionModal}
+        isVisible={showPhotoPermissionModal && !isGranted}
         onClose={() => setShowPhotoPermissionModal(false)}
       />
     </View>

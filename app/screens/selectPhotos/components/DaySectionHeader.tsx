@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Platform, Pressable, StyleSheet } from 'react-native';
+import { Platform, Pressable, StyleSheet, View } from 'react-native';
 import { MaterialCommunityIcon } from '../../../common/icons/MaterialCommunityIcon';
 import { colors } from '../../../common/theme/colors';
 import { ThemeText } from '../../../common/theme/ThemeText';
@@ -25,26 +25,30 @@ export const DaySectionHeader = memo(
     isSelected,
     singlePhotoSelection,
     onSectionPressed,
-  }: DaySectionHeaderProps) => (
-    <Pressable
-      role={singlePhotoSelection ? undefined : 'checkbox'}
-      aria-checked={singlePhotoSelection ? undefined : isSelected}
-      testID={`day.${title}`}
-      onPress={() => onSectionPressed(section, isSelected)}
-      style={styles.row}
-    >
-      <ThemeText bold style={styles.day}>
+  }: DaySectionHeaderProps) => {
+    const day = (
+      <ThemeText bold role={singlePhotoSelection ? 'heading' : undefined} style={styles.day}>
         {dateMmmmDdYyyy(parseLocalDay(title))}
       </ThemeText>
-      {!singlePhotoSelection && (
+    );
+    if (singlePhotoSelection) return <View style={styles.row}>{day}</View>;
+    return (
+      <Pressable
+        role="checkbox"
+        aria-checked={isSelected}
+        testID={`day.${title}`}
+        onPress={() => onSectionPressed(section, isSelected)}
+        style={styles.row}
+      >
+        {day}
         <MaterialCommunityIcon
           name={isSelected ? 'check-circle' : 'circle-outline'}
           size={24}
           color={isSelected ? colors.selectedBorder : colors.grey4}
         />
-      )}
-    </Pressable>
-  ),
+      </Pressable>
+    );
+  },
   (before, after) => before.isSelected === after.isSelected && before.section === after.section,
 );
 

@@ -103,11 +103,10 @@ export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
         setPreviewed(getPhotos().findIndex(({ image }) => image?.uri === uri));
       },
       pressDay(section: PhotoDaySection, isSelected: boolean) {
-        // One photo is wanted, and nobody would see which of the day's it is.
-        if (!isSingle) dispatch(togglePhotos(section.data, isSelected));
+        dispatch(togglePhotos(section.data, isSelected));
       },
     }),
-    [dispatch, getState, getPhotos, navigation, choose, isSingle],
+    [dispatch, getState, getPhotos, navigation, choose],
   );
 
   const renderRow = useCallback(

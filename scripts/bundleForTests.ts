@@ -17,6 +17,7 @@ const DOORS: Record<string, string> = {
     'export const { http } = doors; export const fetchWithResponseUrl = http.request',
   'keyStore/index.web.ts': 'export const { keyStore } = doors',
   'otherTabs/index.web.ts': 'export const { openOtherTabs, atWork, inTurn, isAnyAtWork } = doors',
+  'photoLibrary/index.web.ts': 'export const { photoLibrary } = doors',
   'secureStore/index.web.ts': 'export const { secureStore } = doors',
   'uploader/index.web.ts': `
     import { createUploader } from './createUploader';

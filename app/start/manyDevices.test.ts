@@ -16,6 +16,7 @@ import { type Device, makePhoto, openDevices, type RunningApp } from './testing/
 const START = 1_800_000_000_000;
 const STEPS = 25;
 const MUG = 127;
+const LAYFLAT = 106;
 /** What was done in the last moments is gone when a phone ends the app without a word. */
 const NOT_STORED_YET = 450;
 
@@ -81,6 +82,14 @@ async function makeTemplates() {
     categoryId: formatObject!.category_id,
     productTypeId: formatObject!.product_type_id,
   } as Design);
+
+  const [layflatFormat] = Object.values((await told(inside.getLayflat())) ?? {});
+  const layflat = await told(
+    inside.createLayflatBookFromPhotos(photos as never, layflatFormat as never, {
+      coverTitle: 'Title',
+    }),
+  );
+  take('layflat book', { ...layflat, productTypeId: LAYFLAT } as Design);
 
   const [oldMug] = Object.values((await told(inside.getMugPaperFormats())) ?? {});
   await told(dispatch(inside.openMugEditor(oldMug as never)));
@@ -382,7 +391,7 @@ async function play(seed: number, templates: Record<string, Template>) {
 
   async function comeBack(screen: Screen) {
     screen.app.show('active');
-    dispatchTo(screen)(screen.app.inside.replaceOvertakenDraft()).catch(() => {}); // as editors do
+    dispatchTo(screen)(screen.app.inside.replaceOvertakenDraft(true)).catch(() => {}); // as editors do
     await pass(world.isCalm ? SECOND : roll(3000));
   }
   let held = screens[0]!;
@@ -442,7 +451,7 @@ async function play(seed: number, templates: Record<string, Template>) {
       for (const { title, buttons } of alerts.splice(0)) {
         if (![CHANGED, MISSING].includes(title)) continue;
         asked.add(title);
-        (buttons[roll(2)] as { onPress?: () => void } | undefined)?.onPress?.();
+        buttons[roll(buttons.length)]?.onPress?.();
       }
     }
     answer(); // the checkout may have asked, too
@@ -511,6 +520,15 @@ async function play(seed: number, templates: Record<string, Template>) {
     [4, 'connection', ({ device }) => device.goOnline(!device.isOnline())],
     [2, 'begin', begin],
     [6, 'open', open],
+    [
+      4,
+      'look at the drafts',
+      async (screen) => {
+        const { refreshDrafts, dropDeletedDrafts } = screen.app.inside;
+        await finish(Promise.allSettled([dispatchTo(screen)(refreshDrafts())]));
+        await finish(Promise.allSettled([dispatchTo(screen)(dropDeletedDrafts())]));
+      },
+    ],
     [
       4,
       'look elsewhere',

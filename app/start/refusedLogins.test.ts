@@ -60,3 +60,12 @@ test.each([
     expect(page.store.getState().cart.isOutdated).toBe(false);
   },
 );
+
+test('a guest whose login the shop forgets six minutes later has a basket within a minute', async () => {
+  const page = await open({ entries: new Map(), secrets: new Map() });
+  await pass(6 * MINUTE);
+  db.exec('DELETE FROM tokens');
+  page.store.dispatch(page.cartGet());
+  await pass(MINUTE);
+  expect(page.store.getState().cart.isOutdated).toBe(false);
+});

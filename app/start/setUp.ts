@@ -8,6 +8,7 @@ import { endpoints } from '../services/api/endpoints';
 import { getFullUrl } from '../services/api/getFullUrl';
 import { askEnabledCountries } from '../services/configuration/enabledCountries';
 import { frameOrigins } from '../services/links/isShownInside';
+import { refreshAccessToken } from '../services/login/refreshAccessToken';
 import { configurePushNotifications } from '../services/push/configurePushNotifications';
 import { listenToLiveChatNotifications } from '../services/supportChat/listenToLiveChatNotifications';
 import { reportUploadToAnalytics } from '../services/upload/reportUploadToAnalytics';
@@ -52,6 +53,7 @@ export function setUp() {
     uploadEndpoint: forClient(getFullUrl(endpoints.upload)),
     importFromUrlEndpoint: forClient(getFullUrl(endpoints.importFromUrl)),
     jpegCompression: JPEG_QUALITY_RESIZE,
+    renewLogin: async () => 'customer' in ((await refreshAccessToken()) ?? {}),
   });
   uploader.onStatus((status) => store.dispatch(backgroundUploadStateUpdate(status)));
   uploader.onAnalytics(reportUploadToAnalytics);

@@ -2,7 +2,7 @@ import { addCustomer } from '../../shop/accounts/customers';
 import { startSession } from '../../shop/accounts/sessions';
 import { setValue } from '../../shop/configuration/values';
 import { seeds } from '../helpers/testing/plays';
-import { MINUTE, SECOND } from '../helpers/timeUnits';
+import { HOUR, MINUTE, SECOND } from '../helpers/timeUnits';
 import { pass } from '../services/testing/fakeTime';
 import { type Fate, openBrowser, respond, type Stored } from './testing/openBrowser';
 
@@ -181,6 +181,47 @@ test.each(Object.entries(WAYS))(
     }
   },
 );
+
+test('what a shop doesn’t have is requested once, and a failing list of switches leaves the other list alone', async () => {
+  const counts: Record<string, number> = {};
+  browser.onRequest(async ({ address }) => {
+    const [path] = /studio-selection|bm-plus\/v2\/status|paper-format/.exec(address) ?? [];
+    if (path) counts[path] = (counts[path] ?? 0) + 1;
+    if (address.includes('configuration/v1/list')) return respond(500, '{}');
+    return path ? respond(200, '{"requestId":"x"}') : undefined;
+  });
+  const page = await open('guest', ['GB', 'en-GB']);
+  await pass(HOUR);
+  browser.onRequest(() => undefined);
+  // The formats of seven families, and two requests for the membership.
+  expect(counts).toEqual({ 'paper-format': 7, 'bm-plus/v2/status': 2, 'studio-selection': 1 });
+  expect(page.store.getState().abTests).toMatchObject({ isCardUpsellEnabled: true });
+});
+
+test.each([
+  ['select-family?categoryId=621', ['tags', 'categoryIds']],
+  ['select-family?categoryId=2941&isAbstract=1', ['options']],
+  [
+    'view-family?designId=art-lake-173-30&cid=2950&isStudioSelection=1',
+    ['previewsDefault', 'content'],
+  ],
+  ['studio-selection', ['landingPages']],
+  ['studio-selection', ['designs', 'items']],
+  ['select-category?productType=Cards', ['title']],
+])('%s is shown although the shop sends null for its %s', async (link, fields) => {
+  browser.onRequest(async ({ address }, send) => {
+    if (!/\/api\/(category|design|app|content)\//.test(address)) return send();
+    const { status, url, text } = await send();
+    const json = JSON.parse(await text(), (key, value) => (fields.includes(key) ? null : value));
+    return respond(status, JSON.stringify(json), url);
+  });
+  const page = await open('newcomer', ['GB', 'en-GB']);
+  await pass(3 * SECOND);
+  page.handleDeepLink(`brightmoor://${link}`);
+  await pass(8 * SECOND);
+  browser.onRequest(() => undefined);
+  expect(document.body.textContent).not.toMatch(/Oh dear|Something went wrong/);
+});
 
 /** More than any way has. */
 const MOST_REQUESTS = 60;

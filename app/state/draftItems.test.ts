@@ -13,7 +13,7 @@ import {
   draftItemsSelector,
   filteredDraftItemsSelector,
 } from './draftItems';
-import { setItems } from './library';
+import { renewFirstPage, setItems } from './library';
 import { rootReducer } from './rootReducer';
 import type { RootState } from './types';
 
@@ -47,6 +47,7 @@ const saved = (customerDesignId: number, more: Partial<DraftListDesign> = {}) =>
   ...more,
 });
 const daysAgo = (days: number) => (NOW - days * DAY) / 1000;
+const SAVED = { lastModified: 1, lastSavedToBackendAtLocal: 1 };
 const cartWith = (customerDesignId: number) =>
   ({ carts: [{ orderId: 1, items: [{ customerDesignId }] }] }) as never;
 
@@ -56,9 +57,15 @@ test.each<[string, draft.DraftState, DraftListDesign[], Listed[], number?]>([
   ['never saved, a year old', drafts({ ts: NOW - 365 * DAY }), [], [[LOCAL, undefined, 'draft-1']]],
   [
     'missing in the shop, for long',
-    drafts({ customerDesignId: 42, lastSavedToBackendAt: daysAgo(31) }),
+    drafts({ customerDesignId: 42, lastSavedToBackendAt: daysAgo(31), ...SAVED }),
     [],
     [],
+  ],
+  [
+    'missing in the shop for long, and changed here since',
+    drafts({ customerDesignId: 42, lastSavedToBackendAt: daysAgo(31), ...SAVED, lastModified: 9 }),
+    [],
+    [[LOCAL, 42, 'draft-1']],
   ],
   [
     'missing in the shop',
@@ -120,7 +127,7 @@ test.each<[string, draft.DraftState, DraftListDesign[], Listed[], number?]>([
     [[LOCAL, undefined, 'default']],
   ],
 ])('%s', (_name, local, remote, expected, inCart = 0) => {
-  const items = buildDraftItems(remote, local, cartWith(inCart), NOW);
+  const items = buildDraftItems(remote, local, cartWith(inCart), true, NOW);
   expect(items.map((item) => [item.type, item.customerDesignId, item.localDraftId])).toEqual(
     expected,
   );
@@ -157,6 +164,17 @@ test('an edit makes a new item of the edited design alone, and none of a basket 
   expect(select().filter((item) => !before.includes(item))).toMatchObject([
     { localDraftId: 'draft-1' },
   ]);
+});
+
+test('an old design stays until the shop’s complete list lacks it', () => {
+  const store = openState();
+  const old = drafts({ customerDesignId: 42, lastSavedToBackendAt: daysAgo(31), ...SAVED });
+  store.dispatch(draft.save({ draft: old['draft-1']! }));
+  const kind = DesignListType.DRAFTS;
+  const count = () => draftItemsSelector(kind)(store.getState()).length;
+  expect(count()).toBe(1);
+  store.dispatch(renewFirstPage({ kind, items: [], hasNext: false, keepsOlder: false }));
+  expect(count()).toBe(0);
 });
 
 test('lists by status and product', () => {

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { getDesignProductTypeId } from '../design/structure/record/getDesignProductTypeId';
+import { isSavedInShop } from '../design/structure/record/saveStamps';
 import { DAY } from '../helpers/timeUnits';
 import { DesignListType } from '../products/DesignListType';
 import type { ProductType } from '../products/ProductType';
@@ -63,7 +64,7 @@ interface RemoteItem extends ItemFields {
 /** One design of the customer's, wherever it is kept. */
 export type DraftItem = LocalItem | RemoteItem;
 
-/** After that time, a draft that is missing in the shop's list counts as removed on another phone. */
+/** After that time, an unchanged draft that the shop's complete list lacks counts as removed on another device. */
 export const TIME_TO_HIDE_UNSYNCED_LOCAL_DRAFTS = 30 * DAY;
 
 // As long as a draft, or the shop's record, stays the same, so does its item: then its tile need not
@@ -125,17 +126,18 @@ function withDraft(item: DraftItem, localDraftId: string | undefined): DraftItem
 
 const byTime = (a: DraftItem, b: DraftItem) => b.updatedAt - a.updatedAt;
 
+const isRemovedElsewhere = ({ type, data, updatedAt }: DraftItem, until: number) =>
+  type === DraftItemType.LOCAL && updatedAt <= until && isSavedInShop(data.designStructure);
+
 /** One item for what is known of a design: the shop's record before the drafts, the newest first. */
-function joinItems(items: DraftItem[], now: number): DraftItem[] {
-  const [first] = items;
-  const isAlone = items.length === 1 && first?.type === DraftItemType.LOCAL;
-  if (isAlone && first.updatedAt <= now - TIME_TO_HIDE_UNSYNCED_LOCAL_DRAFTS) return [];
+function joinItems(items: DraftItem[], hiddenUntil: number): DraftItem[] {
+  if (items.length === 1 && isRemovedElsewhere(items[0]!, hiddenUntil)) return [];
   const newestFirst = [...items].sort(byTime);
   const shown = newestFirst.find(({ type }) => type === DraftItemType.REMOTE) ?? newestFirst[0]!;
   return [withDraft(shown, newestFirst.find((item) => item.localDraftId)?.localDraftId)];
 }
 
-function mergeDraftItems(items: DraftItem[], cart: Pick<CartState, 'carts'>, now: number) {
+function mergeDraftItems(items: DraftItem[], cart: Pick<CartState, 'carts'>, hiddenUntil: number) {
   const inCart = new Set(flattenCartItems(cart).map(({ customerDesignId }) => customerDesignId));
   const merged: DraftItem[] = [];
   const designs = new Map<number, DraftItem[]>();
@@ -144,15 +146,19 @@ function mergeDraftItems(items: DraftItem[], cart: Pick<CartState, 'carts'>, now
     if (!id) merged.push(item);
     else if (!inCart.has(id)) designs.set(id, [...(designs.get(id) ?? []), item]);
   }
-  for (const known of designs.values()) merged.push(...joinItems(known, now));
+  for (const known of designs.values()) merged.push(...joinItems(known, hiddenUntil));
   return merged;
 }
 
-/** The designs on this phone and those of the shop's list, each once, the newest first. */
+/**
+ * The designs on this device and those of the shop's list, each once, the newest first. `isComplete`: the shop
+ * has no designs beside those of its list.
+ */
 export function buildDraftItems(
   designs: readonly DesignSummary[],
   drafts: DraftState,
   cart: Pick<CartState, 'carts'>,
+  isComplete: boolean,
   now = Date.now(),
 ): DraftItem[] {
   // In the shop's order, also where two were saved in the same second and one is on this phone, too.
@@ -160,7 +166,8 @@ export function buildDraftItems(
     ...remoteDesignsToItems(designs as readonly DraftListDesign[]),
     ...localDraftsToItems(drafts),
   ];
-  return mergeDraftItems(items, cart, now).sort(byTime);
+  const hiddenUntil = isComplete ? now - TIME_TO_HIDE_UNSYNCED_LOCAL_DRAFTS : 0;
+  return mergeDraftItems(items, cart, hiddenUntil).sort(byTime);
 }
 
 const LIST_TYPES: Record<DraftStatusFilter, DesignListType> = {
@@ -178,8 +185,9 @@ const makeItemsSelector = (kind: DesignListType) =>
       (state: RootState) => libraryStateSelector(state)[kind].items,
       draftStateSelector,
       (state: RootState) => cartStateSelector(state).carts,
+      (state: RootState) => !libraryStateSelector(state)[kind].pagination.hasNext,
     ],
-    (designs, drafts, carts) => buildDraftItems(designs, drafts, { carts }),
+    (designs, drafts, carts, isComplete) => buildDraftItems(designs, drafts, { carts }, isComplete),
     { memoizeOptions: { resultEqualityCheck: shallowEqual } },
   );
 

@@ -10,7 +10,10 @@ export const openOtherTabs = <Message>(_topic: string): OtherTabs<Message> => ({
 
 export const atWork = <Result>(_name: string, work: () => Promise<Result>) => work();
 
-export const inTurn = <Result>(_name: string, work: (isShared: boolean) => Promise<Result>) =>
-  work(false);
+export const inTurn = <Result>(
+  _name: string,
+  work: (isShared: boolean) => Promise<Result>,
+  _longestWait?: number,
+) => work(false);
 
 export const isAnyAtWork = async (_name: string) => false;

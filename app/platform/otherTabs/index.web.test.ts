@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { atWork, isAnyAtWork } from './index.web';
+import { atWork, inTurn, isAnyAtWork } from './index.web';
 
 test('work is seen by all tabs until it ends, also where it fails', async () => {
   let end = () => {};
@@ -13,4 +13,17 @@ test('work is seen by all tabs until it ends, also where it fails', async () => 
   await expect(atWork('payment', work)).rejects.toThrow('refused');
   expect(work).toHaveBeenCalledTimes(1);
   expect(await isAnyAtWork('payment')).toBe(false);
+});
+
+test('a frozen tab holds up the work of other tabs only for a while', async () => {
+  let thaw = () => {};
+  navigator.locks.request('login', () => new Promise<void>((resolve) => (thaw = resolve)));
+  const done: string[] = [];
+  const impatient = inTurn('login', async () => done.push('after a while'), 50);
+  const patient = inTurn('login', async () => done.push('in turn'), 60_000);
+  await impatient;
+  expect(done).toEqual(['after a while']);
+  thaw();
+  await patient;
+  expect(done).toEqual(['after a while', 'in turn']);
 });

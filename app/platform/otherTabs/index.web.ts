@@ -1,3 +1,4 @@
+import { SECOND } from '../../helpers/timeUnits';
 import type { OtherTabs } from './types';
 
 export type * from './types';
@@ -13,23 +14,38 @@ export function openOtherTabs<Message>(topic: string): OtherTabs<Message> {
   };
 }
 
-/** Lets all tabs see that the work is going on. A tab that is closed ends it. */
-export async function atWork<Result>(name: string, work: () => Promise<Result>) {
+/** Does the work while holding a lock; without it if the browser has no locks or does not grant this one. */
+async function withLock<Result>(name: string, options: LockOptions, work: () => Promise<Result>) {
   let running: Promise<Result> | undefined;
   const run = () => {
     running = work();
     return running;
   };
-  await navigator.locks?.request(name, { mode: 'shared' }, run).catch(() => {});
+  await navigator.locks?.request(name, options, run).catch(() => {});
   return running ?? work();
 }
 
-/** One after another, in whichever tabs. The work hears whether other tabs may have done some of it. */
-export const inTurn = <Result>(
+/** Lets all tabs see that the work is going on. A tab that is closed ends it. */
+export const atWork = <Result>(name: string, work: () => Promise<Result>) =>
+  withLock(name, { mode: 'shared' }, work);
+
+/**
+ * Does work of the same name one after another, in whichever tabs. `work` is told whether other tabs may have
+ * done some of it. Browsers freeze tabs in the background, and these keep their locks: after `longestWait`
+ * the work is done without waiting for them.
+ */
+export function inTurn<Result>(
   name: string,
   work: (isShared: boolean) => Promise<Result>,
-): Promise<Result> =>
-  navigator.locks ? navigator.locks.request(name, () => work(true)) : work(false);
+  longestWait = 20 * SECOND,
+) {
+  const patience = new AbortController();
+  const timer = setTimeout(() => patience.abort(), longestWait);
+  return withLock(name, { signal: patience.signal }, () => {
+    clearTimeout(timer);
+    return work(!!navigator.locks);
+  });
+}
 
 /** Whether work of that name is going on, in whichever tab. */
 export async function isAnyAtWork(name: string) {

@@ -83,7 +83,7 @@ export function createSending({ entries, send, prepare, pause, notes, reports }:
   function pump() {
     clearTimeout(wakeUp);
     const { config, threads, isOnline } = settings;
-    if (!config.uploadEndpoint || config.cookie === undefined || !isOnline) return;
+    if (!config.uploadEndpoint || !config.cookie || !isOnline) return;
     const now = Date.now();
     const times = [...entries.values()].filter(isNext).map(({ readyAt }) => readyAt);
     const ready = silentUntil > now ? 0 : times.filter((time) => time <= now).length;

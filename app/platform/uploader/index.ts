@@ -15,7 +15,8 @@ const shell = shellModule<Omit<Uploader, 'onStatus' | 'onAnalytics'>>(MODULE);
 export const uploader: Uploader = shell
   ? {
       // It has one customer at a time: a logout empties it.
-      configure: ({ customerId: _, guestId: __, ...config }) => shell.configure(config),
+      configure: ({ customerId: _, guestId: __, renewLogin: ___, ...config }) =>
+        shell.configure(config),
       uploadMultiFiles: async (items) => shell.uploadMultiFiles(items),
       cancelUpload: (key) => shell.cancelUpload(key),
       clearState: async () => shell.clearState(),

@@ -51,3 +51,24 @@ test('a photo is sent in the size that is wanted, or whole where that is quicker
   expect(shrink).toHaveBeenCalledTimes(3);
   jest.useRealTimers();
 });
+
+test('the login is renewed before a page’s first upload and after the shop has refused the cookie', async () => {
+  const log: string[] = [];
+  const answers = [{ data: { id: 1, url: '/1' } }, { error: { code: 'NOT_LOGGED_IN' } }];
+  jest.spyOn(http, 'request').mockImplementation(async () => {
+    log.push('upload');
+    const answer = answers.shift() ?? { data: { id: 2, url: '/2' } };
+    return { status: 200, text: async () => JSON.stringify(answer) } as Response;
+  });
+  const renewals = [false, true, true];
+  const renewLogin = async () => {
+    log.push('renewal');
+    return renewals.shift()!;
+  };
+  const item = { key: 'b', uri: 'https://photos.example/b.jpg', priority: 1 };
+  for (let attempt = 0; attempt < 5; attempt++) {
+    await send(item, { ...config, renewLogin }, new AbortController().signal).catch(() => {});
+  }
+  // The first renewal fails.
+  expect(log.join()).toBe('renewal,renewal,upload,upload,renewal,upload,upload');
+});

@@ -5,7 +5,7 @@ import { nameOfOwnPhoto, SAMPLE_PHOTOS } from '../photoLibrary/browser/addresses
 import { readPicture } from '../photoLibrary/browser/photoTable';
 import { importRequest, isToBeShrunk, notesOf, readAnswer, ShopRefusal } from './askGallery';
 import { createUploader } from './createUploader';
-import type { PreparePhoto, SendPhoto, Uploader, UploadItem } from './types';
+import type { PreparePhoto, SendPhoto, Uploader, UploaderConfig, UploadItem } from './types';
 
 export type * from './types';
 
@@ -19,7 +19,12 @@ async function ask(address: string, init: RequestInit) {
     timeout: LONGEST_UPLOAD,
     ...init,
   });
-  return readAnswer(response.status, await response.text());
+  try {
+    return readAnswer(response.status, await response.text());
+  } catch (failure) {
+    if (failure instanceof ShopRefusal && failure.isAboutLogin) isCookieOwn = false;
+    throw failure;
+  }
 }
 
 /** Photos of this device; the shop fetches all others by itself. */
@@ -55,7 +60,17 @@ const prepare: PreparePhoto = async (item, { jpegCompression }) => {
   return shrink(file, item, jpegCompression).catch(() => file);
 };
 
+/** Whether the browser's login cookie is known to be this customer's. */
+let isCookieOwn = false;
+
+async function renewCookie({ renewLogin }: UploaderConfig) {
+  if (isCookieOwn || !renewLogin) return;
+  isCookieOwn = await renewLogin();
+  if (!isCookieOwn) throw new TypeError('Network request failed');
+}
+
 const send: SendPhoto = async (item, config, signal, prepared = prepare(item, config)) => {
+  await renewCookie(config);
   const picture = await prepared;
   if (!picture) return ask(config.importFromUrlEndpoint, { ...importRequest(item), signal });
   const body = new FormData();

@@ -5,10 +5,15 @@ export interface UploaderConfig {
   importFromUrlEndpoint: string;
   /** JPEG quality, 0 to 100. */
   jpegCompression: number;
-  /** "RTC=" and the refresh token; a browser has that cookie from the shop. */
+  /** "RTC=" and the refresh token; a browser has that cookie from the shop. Without one, nothing is sent. */
   cookie: string;
   /** Whose login the cookie is: it sends no photo that somebody else began to upload. */
   customerId?: number;
+  /**
+   * For browsers, which send the cookie of their last login, even if the app has returned to another one since:
+   * makes the shop set this login's cookie. Resolves with whether it did.
+   */
+  renewLogin?: () => Promise<boolean>;
   /** The guest whose photos the shop gave to this customer: theirs go on as the customer's. */
   guestId?: number;
 }

@@ -9,7 +9,7 @@ import { whenSignedIn } from '../login/whenSignedIn';
 import { fetchBmPlusDetails } from '../membership/fetchBmPlusDetails';
 import { refreshPaperFormats } from '../paperFormats/getPaperFormat';
 import { fetchProductTypes } from '../products/fetchProductTypes';
-import { studioGetPageRequest } from '../studio/studioRequests';
+import { refreshStudioPage } from '../studio/studioRequests';
 import { doDefaultVoucherCode } from '../studio/studioVoucher';
 import { fetchConfigV2 } from './backendConfig';
 import { isCountryEnabledInRealtimeConfig } from './isCountryEnabledInRealtimeConfig';
@@ -48,7 +48,7 @@ const prefetchRest =
     await whenSignedIn();
     untilThere((isAgain) => dispatch(fetchBmPlusDetails(isAgain)));
     if (!(await untilThere(() => dispatch(doDefaultVoucherCode())))) return;
-    if (!(await untilThere(() => studioGetPageRequest(true)))) return;
+    if (!(await untilThere(refreshStudioPage))) return;
     await dispatch(prefetchCardsAndCalendars());
   };
 

@@ -4,19 +4,26 @@ import { initAbTests, isSpotFinishAllowed, isTrimAllowed, isUpsellEnabled } from
 import { fetchConfig, isMugServerPreviewEnabled, isTrimWithSpotEnabled } from './backendConfig';
 
 /**
- * Copies the switches that screens read at once into the state. Fails without the shop's lists:
- * everything would seem to be off.
+ * Copies the switches that screens read at once from the shop's two lists into the state. Rejects if one of
+ * them can't be loaded; its switches stay as they are.
  */
-export const refreshAbTestFlags = (): AppThunk<Promise<true>> => async (dispatch) => {
-  await Promise.all([initAbTests(), fetchConfig()]);
-  dispatch(
-    abTests.setData({
-      isSpotFinishEnabled: await isSpotFinishAllowed(),
-      isTrimEnabled: await isTrimAllowed(),
-      isCardUpsellEnabled: await isUpsellEnabled(),
-      isTrimWithSpotEnabled: await isTrimWithSpotEnabled(),
-      isMugServerPreviewEnabled: await isMugServerPreviewEnabled(),
-    }),
-  );
-  return true;
-};
+export const refreshAbTestFlags = (): AppThunk<Promise<unknown>> => (dispatch) =>
+  Promise.all([
+    initAbTests().then(async () =>
+      dispatch(
+        abTests.setData({
+          isSpotFinishEnabled: await isSpotFinishAllowed(),
+          isTrimEnabled: await isTrimAllowed(),
+          isCardUpsellEnabled: await isUpsellEnabled(),
+        }),
+      ),
+    ),
+    fetchConfig().then(async () =>
+      dispatch(
+        abTests.setData({
+          isTrimWithSpotEnabled: await isTrimWithSpotEnabled(),
+          isMugServerPreviewEnabled: await isMugServerPreviewEnabled(),
+        }),
+      ),
+    ),
+  ]);

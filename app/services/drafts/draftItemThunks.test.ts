@@ -1,5 +1,6 @@
 import { topics } from '../../../shop/topics';
 import { DesignIssueType } from '../../design/structure/issues/DesignIssueType';
+import { BackendSyncStatus } from '../../design/structure/record/BackendSyncStatus';
 import { delay } from '../../helpers/delay';
 import { DesignListType } from '../../products/DesignListType';
 import * as designStructure from '../../state/designStructure';
@@ -12,6 +13,7 @@ import { openCanvasEditor } from '../design/opening/openLaidOutEditor';
 import { endSaves, saveInTurn } from '../design/saving/saveInTurn';
 import { sendDesignToBackend } from '../design/saving/sendDesignToBackend';
 import { refreshDrafts } from '../designLists/fetchDesignList';
+import { lostLogin } from '../login/lostLogin';
 import { fetchProductTypes } from '../products/fetchProductTypes';
 import { openFakeShop } from '../testing/openFakeShop';
 import { openShopInMemory } from '../testing/openShopInMemory';
@@ -165,6 +167,7 @@ test('what another phone has deleted goes here, too, unless it is open or was ch
   add('there', there);
   add('ordered', ordered);
   add('changed', changed, { lastModified: 2 });
+  add('gone while its photos were sent', gone, { backendSyncStatus: BackendSyncStatus.INCOMPLETE });
   add('open', open);
   add('gone', gone);
   add('new', 0, { customerDesignId: null, lastSavedToBackendAtLocal: null });
@@ -183,4 +186,16 @@ test('what another phone has deleted goes here, too, unless it is open or was ch
   meet(undefined);
   await store.dispatch(dropDeletedDrafts());
   expect(drafts()).toEqual(['there', 'ordered', 'changed', 'open', 'new']);
+});
+
+test('a guest’s designs stay that a login without a response has taken along', async () => {
+  const { store, saveCard } = openPhone();
+  const customerDesignId = await saveCard();
+  const stamps = { lastModified: 1, lastSavedToBackendAtLocal: 1 };
+  store.dispatch(keep({ pages: [{}], ...stamps, customerDesignId, lastSavedToBackendAt: 1 }));
+  await lostLogin.note();
+  await removeCustomerDesign(customerDesignId);
+  await store.dispatch(refreshDrafts());
+  await store.dispatch(dropDeletedDrafts());
+  expect(Object.keys(store.getState().draft)).toEqual(['draft-1']);
 });

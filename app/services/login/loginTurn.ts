@@ -5,6 +5,7 @@ import { turns } from '../../helpers/turns';
 import { http } from '../../platform/http';
 import { inTurn } from '../../platform/otherTabs';
 import type { ApiAnswer } from '../api/ApiAnswer';
+import { saysLoginIsGone } from '../api/checkResponse';
 import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { isRefusal } from '../api/isRefusal';
@@ -17,17 +18,27 @@ const LONGEST_TROUBLE = 10 * MINUTE;
 
 let troubleSince: number | undefined;
 
+/**
+ * Whether the shop has ended the login, or has none to end. Error records with a 2xx status, server errors and
+ * pages of a gateway or a hotspot say neither.
+ */
+function isLogoutConfirmed(status: number, text: string) {
+  try {
+    const answer: ApiAnswer = JSON.parse(text.trim() || '{}') ?? {};
+    const isRecord = typeof (answer.error ?? '') === 'object';
+    return isRefusal(status) || saysLoginIsGone(answer) || (status < 300 && !isRecord);
+  } catch {
+    return false;
+  }
+}
+
 /** By the cookie, which no script can read, the shop knows whose login ends. */
 async function tellLogout() {
   if ((await logoutNote.read()) !== 'untold') return;
   const options = { ...requestOptions('POST'), timeout: TIME_OUT };
   options.headers['Content-Type'] = 'application/x-www-form-urlencoded';
   const response = await http.request(getFullUrl(endpoints.logout), options);
-  const answer: ApiAnswer | undefined = await response.json().catch(() => undefined);
-  // Else the shop is in trouble, or somebody on the way has answered in its place.
-  const isHeard =
-    answer && (isRefusal(response.status) || (response.status < 300 && !answer.error));
-  if (!isHeard) {
+  if (!isLogoutConfirmed(response.status, await response.text())) {
     troubleSince ??= Date.now();
     if (Date.now() - troubleSince < LONGEST_TROUBLE) {
       throw new TypeError(`Network request failed, response status: ${response.status}`);

@@ -9,6 +9,7 @@ import { clearGuestUser } from '../../state/guest';
 import { flushState, takeOverDrafts } from '../../state/persistence/persistState';
 import { logoutUser } from '../../state/user';
 import { loginEnded } from '../../state/whoseState';
+import { forgetCookie } from '../upload/configureCookie';
 import { currentCustomerId, currentUser } from './currentUser';
 import { atLoginEnd, beforeLogout, type LoginEnd } from './hooks';
 import { loginNews } from './loginNews';
@@ -64,6 +65,7 @@ function leavePhotoServices() {
 /** Empties the state of all that belongs to the customer or guest; their work is put away. */
 export async function forgetCustomer(end: LoginEnd = {}) {
   const isCustomer = currentUser().customerId !== undefined;
+  forgetCookie();
   // The other tab has left them, and the next customer may have come with one of them.
   if (isCustomer && !end.isOtherTab) leavePhotoServices();
   const leaving = Promise.all(atLoginEnd.map((leave) => dispatch(leave(end))));

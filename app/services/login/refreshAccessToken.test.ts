@@ -1,5 +1,7 @@
+import { HOUR, SECOND } from '../../helpers/timeUnits';
 import { NavigationService } from '../../navigation/NavigationService';
 import { alertStack } from '../../platform/alert/alertStack';
+import { http } from '../../platform/http';
 import { secureStore } from '../../platform/secureStore';
 import { loginUser } from '../../state/user';
 import { apiRequest } from '../api/apiRequest';
@@ -108,6 +110,7 @@ test.each([
   ['no answer', 'offline' as const, true],
   ['a refusal', { status: 400, text: '{"error":{"code":"EXPIRED"}}' }, false],
   ['a bare 403', { status: 403, text: '{}' }, false],
+  ['a refusal with status 200', { error: { code: 'REFRESH_TOKEN_EXPIRED' } }, false],
   ['a refusal in words', { error: 'Customer is not logged in' }, false],
 ])('a refresh answered by %s keeps the login, or ends it', async (_, answer, isKept) => {
   const shop = openShop({
@@ -307,6 +310,24 @@ test('what a customer asked does not go on in the next one’s account', async (
   expect(shop.asked.filter(({ url }) => url === address)).toHaveLength(1);
 });
 
+test('a login that hangs fails after 15 s, and lets the next one through', async () => {
+  let end = () => {};
+  let attempts = 0;
+  const hang = () => new Promise<'offline'>((resolve) => (end = () => resolve('offline')));
+  const shop = openShop({ login: () => (++attempts === 1 ? hang() : loginOf(customer, 'new')) });
+  const answer = jest.mocked(http.request).getMockImplementation()!;
+  jest.mocked(http.request).mockImplementation((url, init) => {
+    const late = wait(init?.timeout ?? HOUR).then(() => Promise.reject(new TypeError('Too late')));
+    return Promise.race([answer(url, init), late]);
+  });
+  const logins = Promise.allSettled([1, 2].map(() => login('anna@example.com', 'holiday7')));
+  await jest.advanceTimersByTimeAsync(16 * SECOND);
+  const state = whoIsLoggedIn(shop);
+  end();
+  expect(state).toEqual({ user: { user: customer }, guest: { user: {} } });
+  expect(await logins).toMatchObject([{ status: 'rejected' }, { status: 'fulfilled' }]);
+});
+
 test.each([0, 100, 300])(
   'who logs in %i ms after the guest’s login began to be renewed is logged in',
   async (after) => {
@@ -361,6 +382,17 @@ describe('a logout of which the shop did not hear', () => {
     expect((await settle(registerGuest())).status).toBe('fulfilled');
     expect((await settle(login('ben@example.com', 'holiday8'))).status).toBe('fulfilled');
     expect(paths(shop)).toEqual(['logout', 'logout', 'logout', 'register-guest', 'login']);
+  });
+
+  test.each<[string, Awaited<ReturnType<Ask>>]>([
+    ['an error text', { error: 'Customer is not logged in' }],
+    ['nothing', { status: 200, text: '' }],
+    ['a record that the login is gone', { error: { message: 'Invalid JWT Token' } }],
+  ])('answered by %s has ended: the next login works at once', async (_, answer) => {
+    const shop = lose(Number.POSITIVE_INFINITY, answer);
+    expect((await settle(logout())).status).toBe('fulfilled');
+    expect((await settle(login('ben@example.com', 'holiday8'))).status).toBe('fulfilled');
+    expect(paths(shop)).toEqual(['logout', 'login']);
   });
 
   test('is told before anything else is asked', async () => {

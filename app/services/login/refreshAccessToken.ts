@@ -1,4 +1,5 @@
 import { delay } from '../../helpers/delay';
+import { HOUR } from '../../helpers/timeUnits';
 import { tr } from '../../localisation/tr';
 import { getTabRouteName, NavigationService } from '../../navigation/NavigationService';
 import { BMAlert } from '../../platform/alert';
@@ -57,6 +58,9 @@ async function apiRequestRefreshToken(url: string, maxAttempts = 1): Promise<Log
   }
 }
 
+/** What refusals with status 200 speak of. A busy shop, which may answer with that status, too, does not. */
+const ABOUT_LOGIN = /token|session|expired|log(ged)?[ _]?in/i;
+
 async function readLogin(response: Response, url: string, startedAt: number) {
   const { status } = response;
   const answer: ApiAnswer = (await response.json().catch(() => null)) ?? {};
@@ -66,7 +70,8 @@ async function readLogin(response: Response, url: string, startedAt: number) {
   const { requestId } = answer;
   const error = typeof answer.error === 'string' ? { message: answer.error } : answer.error;
   if (error) reportApiError({ url, error, requestId, startedAt });
-  if (isRefusal(status) || saysLoginIsGone(answer)) {
+  const isAboutLogin = status < 300 && ABOUT_LOGIN.test(`${error?.code} ${error?.message}`);
+  if (isRefusal(status) || saysLoginIsGone(answer) || isAboutLogin) {
     throw error ?? new Error(`The login was not renewed, response status: ${status}`);
   }
   // A shop in trouble, a gateway or a hotspot, whose answers say nothing about the login.
@@ -80,6 +85,8 @@ let renewal: { customerId: number; done: Promise<LoginResult | Error | undefined
 
 /** The registration of a guest in place of a lost login, shared by all whose login it was. */
 let replacement: { lostId: number; done: Promise<unknown> } | undefined;
+/** When the last of these registrations began. */
+let replacedAt = 0;
 
 /**
  * Renews the login after the shop has said that it is gone. What it resolves with tells nothing
@@ -171,11 +178,13 @@ const askToLogIn = (isOrdering: boolean) =>
 async function replaceLogin(lostId: number, failure: unknown) {
   if (replacement?.lostId !== lostId) {
     if (currentCustomerId() !== lostId) return false;
-    // The shop refuses a guest whom it has just registered: another would fare no better.
-    if (isNewGuest(lostId)) {
+    // The shop refuses its own logins, so another guest would not help. And during a registration, this would
+    // wait for itself.
+    if (isNewGuest(lostId) && (isRegisteringGuest() || Date.now() - replacedAt < HOUR)) {
       refusedLogin.note(failure, true);
       throw failure;
     }
+    replacedAt = Date.now();
     const isCustomer = Boolean(currentUser().customerId);
     const isOrdering = getTabRouteName() === 'BasketTab';
     const isAccountGone = lostDeletion.customerId === lostId;

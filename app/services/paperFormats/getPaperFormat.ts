@@ -28,7 +28,7 @@ export const requestPaperFormats = (family = PaperFormatProductType.FLIPBOOKS) =
 
 const cacheName = (family: PaperFormatProductType) => `formats_${CACHE_NAMES[family]}`;
 
-/** The formats of a family, at most a day old; nothing when the shop doesn't say. */
+/** The formats of a family, at most a day old; nothing if the shop has none. Rejects after a failure. */
 export async function refreshPaperFormats(
   family: PaperFormatProductType,
 ): Promise<PaperFormats | undefined> {
@@ -38,7 +38,7 @@ export async function refreshPaperFormats(
     return items?.length
       ? Object.fromEntries(items.map((format) => [format.productId, format]))
       : undefined;
-  }).catch(() => undefined);
+  });
   if (formats && locale === getLocale()) dispatch(setPaperFormats(formats));
   return formats;
 }
@@ -47,7 +47,7 @@ export async function refreshPaperFormats(
 async function readFormats(family: PaperFormatProductType): Promise<PaperFormats | undefined> {
   if (!CACHE_NAMES[family]) throw new Error('Unssoprted paper format product type');
   const key = keyOfShop(cacheName(family));
-  const formats = await refreshPaperFormats(family);
+  const formats = await refreshPaperFormats(family).catch(() => undefined);
   if (formats) return formats;
   const stored = await keyStore.get(key);
   return stored ? (JSON.parse(stored).data ?? {}) : undefined;

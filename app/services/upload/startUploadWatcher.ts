@@ -27,7 +27,6 @@ export function startUploadWatcher({
   isReady,
 }: Pick<AppStore, 'getState' | 'subscribe' | 'isReady'>) {
   let handedOver: readonly string[] = [];
-  let isLoggedIn = false;
   let owner: number | undefined;
   let route: string | null | undefined;
   let threads: number | undefined;
@@ -35,12 +34,12 @@ export function startUploadWatcher({
 
   /** At once: the next login must not send the photos of the last. */
   function checkLogin() {
-    const { customerId } = getState().user.user ?? {};
-    if (isLoggedIn && !customerId) clearUploadState().catch(() => {});
-    isLoggedIn = !!customerId;
-    // What still lies on a page is the next one's, also where a guest's login was lost.
     const current = currentCustomerId(getState());
-    if (owner && !current) handedOver = [];
+    if (owner && !current) {
+      clearUploadState().catch(() => {});
+      // What is still on a page is the next one's, also if a guest's login was lost.
+      handedOver = [];
+    }
     owner = current;
   }
 

@@ -258,6 +258,7 @@ export function openDevices(roll: ReturnType<typeof makeDice>) {
         },
         http: { request },
         keyStore: keep(entries),
+        photoLibrary: { setOwner() {}, takeFromGuests: async () => {}, remove: async () => {} },
         secureStore: keep(secrets),
         send,
         ...{ openOtherTabs, inTurn },

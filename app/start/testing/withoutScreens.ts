@@ -30,7 +30,9 @@ export { openEditorFromDesign } from '../../services/design/opening/openEditorFr
 export { openCanvasEditor, openMugEditor } from '../../services/design/opening/openLaidOutEditor';
 export { addPhotoFrameToExistingPage, replacePhoto } from '../../services/design/photoThunks';
 export { loadDraftToState } from '../../services/design/saving/drafts';
+export { refreshDrafts } from '../../services/designLists/fetchDesignList';
 export { deleteDraftItem } from '../../services/drafts/deleteDraftItem';
+export { dropDeletedDrafts } from '../../services/drafts/dropDeletedDrafts';
 export { externalLogin } from '../../services/login/authRequests';
 export { currentCustomerId } from '../../services/login/currentUser';
 export { logout } from '../../services/login/logout';
@@ -38,11 +40,13 @@ export { registerGuest } from '../../services/login/registerGuest';
 export { registerGuestLater } from '../../services/login/registerGuestLater';
 export {
   getCanvasPaperFormats,
+  getLayflat,
   getMugPaperFormats,
   getPhotobookPaperFormats,
 } from '../../services/paperFormats/getPaperFormat';
 export { chooseCard } from '../../services/payment/chooseCard';
 export { placeOrder } from '../../services/payment/placeOrder';
+export { createLayflatBookFromPhotos } from '../../services/photobook/createLayflatBookFromPhotos';
 export { abstractProductGet } from '../../services/products/abstractProductGet';
 export { fetchProductTypes } from '../../services/products/fetchProductTypes';
 export * as designStructure from '../../state/designStructure';

@@ -3,6 +3,8 @@ import { getPublicSpreadDesign } from '../../../../shop/catalogue/getPublicDesig
 import { addDesign, SPREADS } from '../../../../shop/designs/designs';
 import { addPhoto, attachPhotos } from '../../../../shop/designs/photos';
 import { topics } from '../../../../shop/topics';
+import { DesignIssueType } from '../../../design/structure/issues/DesignIssueType';
+import { getPageDesignIssues } from '../../../design/structure/issues/getPageDesignIssues';
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignImage, PageRecord } from '../../../design/structure/record/DesignStructure';
 import { makePhoto } from '../../../design/structure/testing/makeBook';
@@ -10,10 +12,12 @@ import { setLocaleCountry, setLocaleLanguage } from '../../../localisation/local
 import { cartSetData } from '../../../state/cart';
 import { setTextFieldContent } from '../../../state/designStructure';
 import { save } from '../../../state/draft';
+import { lowDpiResolutionSelector } from '../../../state/issuesTracker';
 import * as productPhotos from '../../../state/productPhotos';
 import { endpoints } from '../../api/endpoints';
 import { openFakeShop } from '../../testing/openFakeShop';
 import { openShopInMemory } from '../../testing/openShopInMemory';
+import { addTextFrame } from '../addTextFrame';
 import { moveCalendarToCountry } from '../calendarThunks';
 import { loadDraftToState, stateToDraft } from '../saving/drafts';
 import { sendDesignToBackend } from '../saving/sendDesignToBackend';
@@ -116,6 +120,37 @@ describe('a template', () => {
     expect(design().spotFinishId).not.toBe(12345);
     expect(design().pages).toHaveLength(4);
   });
+});
+
+const brightness = (color = '') =>
+  [1, 3, 5].reduce((sum, at) => sum + Number.parseInt(color.slice(at, at + 2), 16) / 3, 0);
+
+test('no design of the catalogue opens with a warning, and new texts can be read on all pages', async () => {
+  const { store, design } = openPhone();
+  const looks = new Map(
+    DESIGNS.filter(({ readyMade }) => !readyMade).map((each) => [
+      `${each.family} ${each.product.productUid}`,
+      each,
+    ]),
+  );
+  const faults: string[] = [];
+  for (const { id } of looks.values()) {
+    await store.dispatch(loadPublicDesign({ encPublicDesignId: id }));
+    expect(design().encPublicDesignId).toBe(id);
+    const { pages, productTypeId } = design();
+    const requirements = lowDpiResolutionSelector(store.getState());
+    for (const [index, page] of pages.entries()) {
+      const issues = getPageDesignIssues(page, false, null, productTypeId, false, requirements);
+      faults.push(...issues.map(({ type }) => `${id}: ${DesignIssueType[type]}`));
+      if (page.frameTextMap.length > 0) continue;
+      store.dispatch(addTextFrame(index));
+      const { color } = design().pages[index]!.frameTextMap[0]!;
+      const contrast = Math.abs(brightness(color) - brightness(page.backgroundColor));
+      if (contrast < 100) faults.push(`${id}: ${color} on ${page.backgroundColor}`);
+    }
+  }
+  expect(looks.size).toBeGreaterThan(100);
+  expect(faults).toEqual([]);
 });
 
 test.each([

@@ -4,17 +4,19 @@ import { isOutdated } from '../saving/lastSave';
 import { loadCustomerDesign } from './loadCustomerDesign';
 
 /**
- * After a draft was opened at once: puts what another phone has made of the design since in its place,
- * unless the customer has gone on with it already. Resolves with whether it did.
+ * Replaces the open draft with the shop's copy if another device has saved newer work, unless the customer
+ * has changed it here. With `isReadAnew` also if it lacks another device's photos, which may have arrived since.
+ * Resolves with whether it was replaced.
  */
 export const replaceOvertakenDraft =
-  (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  (isReadAnew = false): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
     const { customerDesignId, draftId, quantity } = getState().designStructure;
     if (!customerDesignId || !draftId) return false;
     const last = await fetchLastSave(customerDesignId).catch(() => undefined);
     const { designStructure: design, draft: drafts } = getState();
     if (!last || design.draftId !== draftId) return false;
-    if (!isOutdated(design, last, drafts[draftId] ?? undefined)) return false;
+    if (!isOutdated(design, last, drafts[draftId] ?? undefined, isReadAnew)) return false;
     const { productTypeId } = design;
     await dispatch(
       loadCustomerDesign({ customerDesignId, reorder: false, productTypeId, quantity }),

@@ -142,7 +142,11 @@ export const startPublicDesignWithPhotoSelection =
   }: PublicDesignStart): AppThunk =>
   (dispatch) => {
     const start = getStackRoutes().at(-1)?.name;
-    const settle = expectTemplate();
+    let settle: ReturnType<typeof expectTemplate>;
+    const begin = () => {
+      settle = expectTemplate(begin);
+      load();
+    };
     const load = () => {
       const loading = dispatch(
         loadPublicDesign({
@@ -173,7 +177,7 @@ export const startPublicDesignWithPhotoSelection =
         );
       });
     };
-    load();
+    begin();
     dispatch(storagePhotoSelection.setData({ ...storagePhotoSelection.defaultState }));
     dispatch(navigateToSelectPhotos(shouldBeginCheckout, options, { purpose: 'newDesign' }));
   };

@@ -3,6 +3,7 @@ import { DesignListType } from '../../../products/DesignListType';
 import type { DraftRecord } from '../../../state/draft';
 import { getClientPlatform } from '../../api/ClientPlatform';
 import type { EndpointKey } from '../../api/endpoints';
+import { isShopAway } from '../../api/isShopAway';
 import { postShopData } from '../../api/shopData';
 import { findArrival, type LastSave } from './lastSave';
 
@@ -26,28 +27,40 @@ export const isDesignGone = (failure: unknown) =>
 /** A record, or the JSON text of one: designs are too large to be written twice. */
 type Body = object | string;
 
-/** Once: before the next attempt, the shop is asked what has become of this one. */
+/** Sends a save once: before the next attempt, the shop is asked whether this one has arrived. */
 const sender =
   (endpoint: EndpointKey) =>
-  (body: Body, signal?: AbortSignal): Promise<StoredDesign> =>
-    postShopData<StoredDesign>(endpoint, body, 1, signal, true);
+  async (body: Body, signal?: AbortSignal): Promise<StoredDesign> => {
+    const stored = await postShopData<StoredDesign | undefined>(endpoint, body, 1, signal, true);
+    if (stored?.updatedAt) return stored;
+    // Nobody knows whether the design was saved, as after a failure of the shop.
+    throw { code: 'INTERNAL_SERVER_ERROR', message: 'The shop did not confirm the save' };
+  };
 
 export const customerDesignAddRequest = sender('customerDesignAdd');
 export const customerDesignUpdateRequest = sender('customerDesignUpdate');
 export const customerDesignAddV3Request = sender('customerDesignAddV3');
 export const customerDesignUpdateV3Request = sender('customerDesignUpdateV3');
 
-/** Nothing when the shop has no such design. */
+/** The shop's last save of a design; nothing when the shop has no such design. */
 export async function fetchLastSave(
   designId: number | string,
   signal?: AbortSignal,
 ): Promise<LastSave | undefined> {
+  const id = Number(designId);
   try {
-    // It describes designs of every kind; those that are kept as pages come without them.
-    const body = { designId: Number(designId) };
+    const body = { designId: id };
     return (await postShopData<LastSave>('customerDesignGetV3', body, undefined, signal)) ?? {};
   } catch (failure) {
-    if (isDesignGone(failure)) return undefined;
+    if (isShopAway(failure)) throw failure;
+    // A shop may describe only designs of spreads there, and those of single pages here.
+    const body = { customerDesignId: id };
+    const last = await postShopData<LastSave>('customerDesignGet', body, 1, signal).catch(
+      (refusal) => {
+        if (isShopAway(refusal)) throw refusal;
+      },
+    );
+    if (last || isDesignGone(failure)) return last || undefined;
     throw failure;
   }
 }

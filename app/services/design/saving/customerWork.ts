@@ -40,7 +40,7 @@ export const sendWork = (): AppThunk<Promise<void>> => async (dispatch, getState
 };
 
 /** Whether the shop has not got all of it. */
-export const hasUnsavedWork = (draft: DraftRecord | null): draft is DraftRecord => {
+const hasUnsavedWork = (draft: DraftRecord | null): draft is DraftRecord => {
   const design = designOfDraft(draft);
   if (!design?.pages?.length) return false;
   return !isSavedInShop(design) || lacksPhotos(design) || !!draft?.isFromGuest;

@@ -50,17 +50,26 @@ export function getBasis(design: Design, last: LastSave = {}): SaveBasis {
   };
 }
 
-/** When the shop got the save of this phone's whose answer got lost; nothing when it seems to lack it. */
-export function findArrival(
-  { draftId, lastSavedToBackendAt }: Design,
-  { updatedAt, extraParams }: LastSave,
-  unanswered: Unanswered,
-) {
+/** In seconds: the shop may date one save differently in its responses, or count a repeated request as two. */
+export const SAME_SAVE = 2;
+
+const isOwnSave = ({ draftId }: Design, { extraParams }: LastSave) =>
+  !!draftId && extraParams?.clientDraftId === draftId;
+
+/** Whether a save is later than the one on which this device's copy is based. */
+const isLater = (design: Design, last: LastSave, savedAt = last.updatedAt) =>
+  // Another device's save may follow within a second.
+  Number(savedAt ?? 0) >
+  Number(design.lastSavedToBackendAt ?? 0) + (isOwnSave(design, last) ? SAME_SAVE : 0);
+
+/** When the shop got this device's save whose response was lost; nothing if it seems to lack it. */
+export function findArrival(design: Design, last: LastSave, unanswered: Unanswered) {
+  const { updatedAt, extraParams } = last;
   const { clientDraftId, clientSaves } = extraParams ?? {};
-  const isOwn = !!clientDraftId && clientDraftId === draftId;
+  const isOwn = isOwnSave(design, last);
   // Another phone may have gone on from there.
-  const savedAt = clientDraftId && !isOwn ? clientSaves?.[draftId ?? ''] : updatedAt;
-  if (!unanswered || !savedAt || savedAt <= Number(lastSavedToBackendAt ?? 0)) return undefined;
+  const savedAt = clientDraftId && !isOwn ? clientSaves?.[design.draftId ?? ''] : updatedAt;
+  if (!unanswered || !savedAt || !isLater(design, last, savedAt)) return undefined;
   if (isOwn) return savedAt;
   const { from, to } = unanswered;
   // A save that was cut off by the end of an earlier run arrived before this one, or never will.
@@ -73,8 +82,7 @@ export function findArrival(
 
 /** Whether the shop has work of another phone in the design that this one's copy knows nothing of. */
 export const isOvertaken = (design: Design, last: LastSave, unanswered?: Unanswered) =>
-  Number(last.extraParams?.clientWorkAt ?? last.updatedAt ?? 0) >
-    Number(design.lastSavedToBackendAt ?? 0) &&
+  isLater(design, last, last.extraParams?.clientWorkAt ?? last.updatedAt) &&
   findArrival(design, last, unanswered) !== last.updatedAt;
 
 /** Another phone's save may need that long to reach the shop. */
@@ -104,8 +112,8 @@ export function isCrossed(
  * Whether photos of another phone may have arrived for which the copy has empty places: with a newer save,
  * or since the last one, when the shop puts them in by itself.
  */
-const lacksPhotos = (design: Design, { updatedAt = 0 }: LastSave, isReadAnew: boolean) =>
-  awaitsPhotos(design) && (isReadAnew || updatedAt > Number(design.lastSavedToBackendAt ?? 0));
+const lacksPhotos = (design: Design, last: LastSave, isReadAnew: boolean) =>
+  awaitsPhotos(design) && (isReadAnew || isLater(design, last));
 
 /**
  * Whether this phone's copy is merely an older one. Where it has changes of its own, both count. One that lacks

@@ -148,7 +148,11 @@ export const saveDesignV3 =
       customerDesignId: customerDesignId || stored.customerDesignId,
       encryptedDesignId: customerDesignId ? design.encryptedDesignId : stored.encryptedDesignId,
       updatedAt: stored?.updatedAt,
-      backendSyncStatus,
+      // The app may be closed before a new design's photos are in its gallery: its next save puts them there again.
+      backendSyncStatus:
+        !customerDesignId && design.photos.length > 0
+          ? BackendSyncStatus.INCOMPLETE
+          : backendSyncStatus,
     };
     onSaved?.(saved);
     dispatch(startUploads(design.photos, saved.customerDesignId));

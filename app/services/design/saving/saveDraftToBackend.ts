@@ -203,6 +203,8 @@ export const saveDraftToBackend =
         return { customerDesignId, isSent: false };
       }
       if (isNewer || isGone) {
+        // The others may still wait for photos of an earlier version.
+        if (isNewer) dispatch(fillGallery(design, customerDesignId!));
         dispatch(forgetShopCopy(draftId));
         design = findDesign(getState(), draftId)!;
       }

@@ -5,6 +5,9 @@ import { flushState, hearOtherTabs } from '../../../state/persistence/persistSta
 /** A large book on a slow line needs that long. */
 export const LONGEST_SAVE = 2 * MINUTE;
 
+/** Another tab may be saving the draft. With less, both could add it to the shop. */
+const LONGEST_WAIT = LONGEST_SAVE + MINUTE;
+
 /** The last save of each draft that is under way. */
 const lines = new Map<string, Promise<unknown>>();
 /** What ends each save that is under way. */
@@ -39,13 +42,13 @@ export function saveInTurn<T>(
   draftId: string,
   work: (signal: AbortSignal) => Promise<T>,
 ): Promise<T> {
-  const run = () =>
-    inTurn(`save ${draftId}`, async (isShared) => {
-      // Another tab may have heard from the shop a moment ago.
-      if (isShared) await hearOtherTabs(draftId);
-      // Whoever is next has to find all of it, be it another tab or, on an app that was ended, the next start.
-      return runInTime(work).finally(() => flushState().catch(() => {}));
-    });
+  const save = async (isShared: boolean) => {
+    // Another tab may have heard from the shop a moment ago.
+    if (isShared) await hearOtherTabs(draftId);
+    // Whoever is next has to find all of it, be it another tab or, on an app that was ended, the next start.
+    return runInTime(work).finally(() => flushState().catch(() => {}));
+  };
+  const run = () => inTurn(`save ${draftId}`, save, LONGEST_WAIT);
   const turn = (lines.get(draftId) ?? Promise.resolve()).then(run, run);
   lines.set(draftId, turn);
   const leave = () => {

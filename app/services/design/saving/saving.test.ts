@@ -50,6 +50,10 @@ jest.mock('../../../state/logWatcherError', () => ({ logWatcherError: jest.fn() 
 
 const SECOND = 1000;
 
+interface Row {
+  updatedAt: number;
+}
+
 function openPhone() {
   const shop = openShopInMemory(topics);
   let isOnline = true;
@@ -472,6 +476,60 @@ describe('when the shop gets the design', () => {
       { structure: expect.stringContaining('draft-1, change 2') },
     ]);
   });
+
+  type Answer = Awaited<ReturnType<ReturnType<typeof openPhone>['shop']['answer']>>;
+  const inSpreadsOnly = { error: { code: 'DESIGN_NOT_FOUND', message: 'No such design' } };
+  const unknownKind = { error: { code: 'WRONG_TYPE', message: 'No spreads' } };
+  test.each<[string, keyof typeof endpoints, (answer: Answer) => object]>([
+    [
+      'dates a save one second later than its response did',
+      'customerDesignGetV3',
+      ({ data }) => ({ data: { ...(data as object), updatedAt: (data as Row).updatedAt + 1 } }),
+    ],
+    ['finds only designs of spreads there', 'customerDesignGetV3', () => inSpreadsOnly],
+    ['describes only designs of spreads there', 'customerDesignGetV3', () => unknownKind],
+    ['confirms no updates', 'customerDesignUpdate', () => ({ requestId: 'x' })],
+  ])('as one design, in its last version, by a shop that %s', async (_, key, respond) => {
+    const { shop, store } = openPhone();
+    const { answer } = shop;
+    jest.spyOn(shop, 'answer').mockImplementation(async (method, url, body) => {
+      const given = await answer(method, url, body);
+      return url.endsWith(endpoints[key]) ? (respond(given) as Answer) : given;
+    });
+    store.dispatch(designStructure.setData(card()));
+    for (const text of ['first', 'second', 'third']) {
+      await jest.advanceTimersByTimeAsync(10 * SECOND);
+      store.dispatch(setTextFieldContent(0, 0, text));
+      store.dispatch(requestSaveToBackend());
+    }
+    await jest.advanceTimersByTimeAsync(10 * SECOND);
+    const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();
+    expect(rows).toEqual([{ structure: expect.stringContaining('third') }]);
+  });
+
+  test.each([
+    ['a text', { error: 'Design is locked' }],
+    ['nothing', {}],
+  ])(
+    'and is not paid for in its old version if an update is answered by %s',
+    async (_, refusal) => {
+      const { shop, store, design } = openPhone();
+      const { answer } = shop;
+      store.dispatch(designStructure.setData(card()));
+      await jest.advanceTimersByTimeAsync(5 * SECOND);
+      jest
+        .spyOn(shop, 'answer')
+        .mockImplementation(async (method, url, body) =>
+          url.endsWith(endpoints.customerDesignUpdate)
+            ? (refusal as Answer)
+            : answer(method, url, body),
+        );
+      store.dispatch(setTextFieldContent(0, 0, 'changed'));
+      const saving = store.dispatch(saveDesignToBackendSaga()).catch(() => 'not saved');
+      await jest.advanceTimersByTimeAsync(10 * SECOND);
+      expect([await saving, isSavedInShop(design())]).toEqual(['not saved', false]);
+    },
+  );
 
   test('again after a broken shop has answered nothing', async () => {
     const { store, bodiesOf, design, breakShop } = openPhone();

@@ -1,10 +1,15 @@
 import { BackendSyncStatus } from '../../../design/structure/record/BackendSyncStatus';
 import type { DesignStructure } from '../../../design/structure/record/DesignStructure';
+import { findUploadKeysOfPhoto } from '../../../design/structure/record/findUploadTask';
+import type { SourcePhoto } from '../../../design/structure/record/SourcePhoto';
 import { isSavedInShop } from '../../../design/structure/record/saveStamps';
 import { isNetworkFailure } from '../../../platform/http/isNetworkFailure';
 import { save } from '../../../state/draft';
 import type { AppThunk, RootState } from '../../../state/types';
 import { hasItsPhotos } from '../../../state/uploadSelectors';
+import { saveAgain } from '../../payment/verifyUploadedPhotos';
+import { fillGallery } from '../../upload/fillGallery';
+import { forgetMissingUploads } from '../../upload/forgetMissingUploads';
 import { fetchLastSave } from './customerDesignRequests';
 import { designOfDraft } from './drafts';
 import { forgetShopCopy } from './forgetShopCopy';
@@ -19,7 +24,18 @@ const settled = new WeakSet<DesignStructure>();
 const isWholeByNow = (design: DesignStructure, state: RootState) =>
   design.backendSyncStatus === BackendSyncStatus.INCOMPLETE && hasItsPhotos(design, state);
 
-/** Finds out whether the shop has handed over what was begun as a guest. */
+/** The finished uploads of a design's photos. */
+function findUploaded({ photos = [], pages }: DesignStructure, { backgroundUpload }: RootState) {
+  const { tasks } = backgroundUpload;
+  const shown = pages.flatMap(({ images }) => images as SourcePhoto[]);
+  const keys = new Set([...photos, ...shown].flatMap((each) => findUploadKeysOfPhoto(tasks, each)));
+  return [...keys].flatMap((key) => {
+    const id = tasks[key]?.result?.id;
+    return id ? { key, id } : [];
+  });
+}
+
+/** Finds out what the shop has handed over of a design that was begun as a guest, and its photos. */
 const claim =
   (draftId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -28,11 +44,17 @@ const claim =
     // After a save that was begun as the guest's: its design may have come too late to be handed over.
     await saveInTurn(draftId, async (signal) => {
       const { customerDesignId } = find()?.designStructure ?? {};
-      if (customerDesignId && !(await fetchLastSave(customerDesignId, signal))) {
-        dispatch(forgetShopCopy(draftId));
-      }
-      const draft = find();
-      if (!draft) return;
+      const last = customerDesignId && (await fetchLastSave(customerDesignId, signal));
+      const before = designOfDraft(find());
+      // Photos may have arrived as the guest's since.
+      const uploaded = before?.pages ? findUploaded(before, getState()) : [];
+      const missing = await dispatch(forgetMissingUploads(uploaded));
+      const design = designOfDraft(find());
+      if (!design) return;
+      if (missing.length > 0) dispatch(saveAgain(design));
+      if (last) dispatch(fillGallery(design, customerDesignId));
+      else if (customerDesignId) dispatch(forgetShopCopy(draftId));
+      const draft = find()!;
       settled.delete(draft.designStructure as DesignStructure);
       dispatch(save({ draft: { ...draft, isFromGuest: undefined } }));
     });

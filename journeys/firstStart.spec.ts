@@ -102,3 +102,14 @@ test('gaps in the connection during the first visit leave no trace once they are
   await page.getByTestId('my_account.country_and_language').tap();
   await expect(page.getByRole('heading', { name: 'Pays et langue' })).toBeVisible();
 });
+
+test('the app starts once an outage of the server is over', async ({ page }) => {
+  const fail = (route: Route) => route.fulfill({ status: 502, body: 'Bad gateway' });
+  await page.route('**/*.js', fail);
+  await page.goto('/');
+  await page.route('/', fail);
+  const retried = (await page.waitForResponse(/\.js$/)).url();
+  await page.waitForResponse(retried);
+  await page.unrouteAll();
+  await expect(page.getByTestId('intro.skip')).toBeVisible();
+});

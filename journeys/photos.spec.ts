@@ -119,9 +119,12 @@ test('photos are sent as their pages need them, and in full for the cover alone'
     const photo = sharp(`shop/pictures/photos/${name}.jpg`).resize(4032, 3024, { fit: 'fill' });
     await photo.toFile(join(folder, `${name}.jpg`));
   }
-  const widths: number[] = [];
+  /** By photo: one whose upload began before the book's first save is sent again for its gallery. */
+  const widths = new Map<number, number>();
   page.on('response', async (answer) => {
-    if (answer.url().includes(UPLOAD)) widths.push((await answer.json()).data.ow);
+    if (!answer.url().includes(UPLOAD)) return;
+    const { id, ow } = (await answer.json()).data;
+    widths.set(id, ow);
   });
   // On fast connections, photos are sent as they are.
   await world.disturb({ path: UPLOAD, late: 1500 });
@@ -130,10 +133,10 @@ test('photos are sent as their pages need them, and in full for the cover alone'
   await press(page, 'Add a folder');
   await (await chooser).setFiles(folder);
   await makeBook(page, 3);
-  await expect.poll(() => widths.length, { timeout: 60_000 }).toBeGreaterThanOrEqual(4);
+  await expect.poll(() => widths.size, { timeout: 60_000 }).toBeGreaterThanOrEqual(4);
   // The uploader forgets what has arrived.
   await expect.poll(() => readKept(page), { timeout: 60_000 }).not.toContain('galleries');
-  expect(widths.filter((width) => width === 4032)).toHaveLength(1);
+  expect([...widths.values()].filter((width) => width === 4032)).toHaveLength(1);
 });
 
 test('a folder with subfolders: all of its photos are shown, each once, and a book needs one', async ({

@@ -3,6 +3,7 @@ import { useLatest } from '../helpers/useLatest';
 
 interface Answer<Result> {
   key: string | null;
+  version?: string;
   result?: Result;
   error?: unknown;
 }
@@ -10,23 +11,24 @@ interface Answer<Result> {
 /**
  * What a component asks for while it is shown. `key` names all that the answer depends on: with
  * another one it asks again, and forgets what it knew; with null it asks for nothing. With another
- * `version`, the result stays until a new one arrives.
+ * `version`, it asks again, too, but what it knows stays until a new result arrives.
  */
-export function useAnswer<Result>(key: string | null, ask: () => Promise<Result>, version = 0) {
+export function useAnswer<Result>(
+  key: string | null,
+  ask: () => Promise<Result>,
+  version?: string,
+) {
   const [answer, setAnswer] = useState<Answer<Result>>({ key: null });
   const latestAsk = useLatest(ask);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another version is requested again
   useEffect(() => {
     if (key === null) return;
     let isWanted = true;
     latestAsk.current().then(
-      (result) => isWanted && setAnswer({ key, result }),
+      (result) => isWanted && setAnswer({ key, version, result }),
       (error) =>
         isWanted &&
-        setAnswer((before) =>
-          before.key === key && before.result !== undefined ? before : { key, error },
-        ),
+        setAnswer((before) => ({ ...(before.key === key && before), key, version, error })),
     );
     return () => {
       isWanted = false;
@@ -36,6 +38,8 @@ export function useAnswer<Result>(key: string | null, ask: () => Promise<Result>
   const isKnown = answer.key === key;
   return {
     loading: key !== null && !isKnown,
+    /** Also while what it knows stays. */
+    isAsking: key !== null && !(isKnown && answer.version === version),
     result: isKnown ? answer.result : undefined,
     error: isKnown ? answer.error : undefined,
   };

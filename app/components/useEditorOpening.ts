@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { latestOnly } from '../helpers/latestOnly';
 import { PATIENCE, within } from '../helpers/within';
 import { BMAlert } from '../platform/alert';
@@ -17,7 +18,7 @@ export function useEditorOpening() {
   const dispatch = useDispatch();
   const [isOpening, setIsOpening] = useState(false);
   const [begin] = useState(latestOnly);
-  useEffect(() => () => void begin(), [begin]);
+  useFocusEffect(useCallback(() => () => void begin(), [begin]));
 
   async function open(makeEditor: (isAwaited: () => boolean) => AppThunk<Promise<void>>) {
     const isAwaited = begin();

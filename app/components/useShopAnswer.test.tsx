@@ -12,20 +12,22 @@ function renderAnswer(ask: () => Promise<string>) {
   store.dispatch(networkStatusChanged(true));
   jest.useFakeTimers();
   const seen: string[] = [];
-  const { result: hook } = renderHook(
-    () => {
-      const { loading, result, error, retry } = useShopAnswer('price', ask);
+  const { result: hook, rerender } = renderHook(
+    ({ version }) => {
+      const { loading, result, error, retry } = useShopAnswer('price', ask, version);
       seen.push(loading ? 'waits' : (result ?? String(error)));
       return retry;
     },
     {
+      initialProps: { version: 'first' },
       wrapper: ({ children }: { children: ReactNode }) => (
         <Provider store={store}>{children}</Provider>
       ),
     },
   );
   const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
-  return { store, seen, wait, retry: () => act(() => hook.current()) };
+  const refresh = () => rerender({ version: 'second' });
+  return { store, seen, wait, refresh, retry: () => act(() => hook.current()) };
 }
 
 test('a silent shop is told of, and asked again when the connection is back', async () => {
@@ -77,4 +79,18 @@ test('shows that it loads again after a retry, and ignores the response to the f
   responses[1]?.('£3');
   await wait(0);
   expect(seen.at(-1)).toBe('£3');
+});
+
+test('keeps the earlier result after a failed refresh, and requests it again by itself', async () => {
+  const ask = jest.fn(async () => '£2');
+  const { seen, wait, refresh } = renderAnswer(ask);
+  await wait(0);
+  const failure = new Error('no');
+  ask.mockRejectedValueOnce(failure).mockRejectedValueOnce(failure).mockResolvedValue('£3');
+  refresh();
+  for (const pause of [0, 11, 0]) await wait(pause);
+  expect(ask).toHaveBeenCalledTimes(3);
+  expect(seen.at(-1)).toBe('£2');
+  for (const pause of [21, 0]) await wait(pause);
+  expect([...new Set(seen)]).toEqual(['waits', '£2', '£3']);
 });

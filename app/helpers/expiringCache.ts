@@ -73,7 +73,6 @@ export async function cacheGet<T>(
   return fetched;
 }
 
-/** Removes every entry whose time is over. */
 export async function invalidateExpiredCache() {
   const now = Date.now();
   const expiryKeys = (await keyStore.keys()).filter((key) => key.includes(EXPIRY));
@@ -82,7 +81,6 @@ export async function invalidateExpiredCache() {
   await keyStore.removeMany(expired.flatMap((key) => [key, key.replace(EXPIRY, '')]));
 }
 
-/** Removes every entry whose key begins with one of the prefixes. */
 export async function cacheRemoveByPrefix(...prefixes: string[]) {
   removals += 1;
   const keys = await keyStore.keys();

@@ -9,7 +9,6 @@ export enum PhotoSourceAlbumType {
   GALLERY = 7,
 }
 
-/** An album of the phone, of the social network or of the cloud library. */
 export interface PhotoAlbum {
   /** Its id within its source. */
   localIdentifier: string;

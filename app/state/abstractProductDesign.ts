@@ -1,7 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { AbstractProductItem } from '../products/AbstractProduct';
 
-/** The variants in which a public design is sold. */
 export interface AbstractProductDesignState {
   isLoading: boolean;
   products?: AbstractProductItem[];

@@ -12,7 +12,6 @@ const NONE: readonly never[] = [];
 
 const slice = (state: RootState) => state.abstractProductDesign;
 
-/** The variant that is shown. */
 export const currentProduct = (state: RootState) => slice(state).currentProduct;
 
 /** The attribute by which a variant's sizes or formats are told apart. */
@@ -33,6 +32,5 @@ export const currentProductPreviewsSelector = (state: RootState): readonly strin
 export const currentProductProductIdSelector = (state: RootState) =>
   currentProduct(state)?.productId;
 
-/** The frames and hangers that are offered with the variant. */
 export const framesProductsSelectors = (state: RootState) =>
   getAbstractBundleGroup(ProductTypeGroup.PosterBinding, currentProduct(state));

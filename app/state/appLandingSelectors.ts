@@ -43,7 +43,6 @@ export const inStockProductSelector = (state: RootState) =>
   abstractProductSelector(state)?.products;
 export const productUidSelector = (state: RootState) => state.appLanding?.internalUid;
 
-/** The chosen variant. */
 export const productItemSelector = createSelector(
   [abstractProductSelector, productUidSelector],
   findAbstractProductItem,
@@ -211,10 +210,11 @@ export const catalogItemActiveSelector = (typeName: string) => (state: RootState
     typeName,
   );
 
-/** In which a text can be read on the design: dark, but light on dark cloth. */
-export function letterColorSelector(state: RootState) {
-  if (!isApparelTypeId(state.designStructure.productTypeId)) return BLACK_COLOR;
-  const { hexColor = '' } = catalogItemActiveSelector(Attributes.GarmentColor)(state) ?? {};
+/** The colour in which a new text can be read: white on a dark page or dark cloth, otherwise black. */
+export function letterColorSelector(state: RootState, pageColor = '') {
+  const { hexColor = '' } = isApparelTypeId(state.designStructure.productTypeId)
+    ? (catalogItemActiveSelector(Attributes.GarmentColor)(state) ?? {})
+    : { hexColor: pageColor };
   const [red = 255, green = 255, blue = 255] =
     /^#(..)(..)(..)/
       .exec(hexColor)

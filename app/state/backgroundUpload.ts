@@ -13,7 +13,6 @@ export type UploadTaskState =
   | 'failed'
   | 'unknown';
 
-/** A photo on its way to the shop's gallery. */
 export interface UploadTask {
   state: UploadTaskState;
   /** The picture as the gallery stored it, with its width and height. */

@@ -14,7 +14,6 @@ export type BirthPosterDesign = Pick<
   'designId' | 'designIdEncrypted' | 'categoryId'
 > & { orientationId?: number };
 
-/** What the birth-poster editor offers: illustrations, and designs of the same family. */
 export interface BirthPosterEditorState {
   illustrationsState: {
     illustrations?: BirthPosterIllustration[];

@@ -10,7 +10,6 @@ import type {
   CancellationResultRecord,
 } from './bmPlusRecords';
 
-/** How the membership is sold. */
 export enum BmPlusType {
   ONE_TIME_PAYMENT = 0,
   SUBSCRIPTION = 1,
@@ -121,7 +120,6 @@ export const {
 
 export const bmPlusReset = createAction('bmPlusStatus/RESET');
 
-/** What the app knows of the customer's membership. */
 export const bmPlusReducer = createReducer(defaultState, (builder) => {
   for (const [slot, actions] of [
     ['bmPlusStatus', status],

@@ -1,11 +1,9 @@
 // What the shop says of the membership. Texts and amounts may hold HTML entities.
 
 export interface BmPlusStatusRecord {
-  /** The customer is a member now. */
   isSubscribed?: boolean;
   /** False: this customer is not offered it. */
   canSubscribe?: boolean;
-  /** The customer's country has it. */
   isBmPlusFeatureEnabled?: boolean;
   isBmPlusSubscription?: boolean;
   /** "active", or "failed-payment-paused" while a renewal is not paid. */

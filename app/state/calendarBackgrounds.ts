@@ -2,7 +2,6 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { GalleryImage } from '../design/formats/shortKey/createBackgroundFromGalleryImage';
 import { mergeKnownFields } from './mergeKnownFields';
 
-/** A picture that can lie under a calendar's month. */
 export type CalendarBackground = GalleryImage;
 
 export interface CalendarBackgroundsState {

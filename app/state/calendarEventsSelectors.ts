@@ -55,7 +55,6 @@ export const calendarEventsGroupedByMonthSelector = createSelector(
   },
 );
 
-/** Whether the editor offers the tray with the events. */
 export function isEventsAvailableSelector(state: RootState) {
   const { format } = state.designStructure;
   return (

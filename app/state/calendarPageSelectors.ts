@@ -9,7 +9,6 @@ import type { RootState } from './types';
 
 const NO_LAYOUTS: (typeof CALENDAR_FORMAT_LAYOUTS)[string] = [];
 
-/** What the months of the open calendar can look like. */
 export const pageLayoutsSelector = (state: RootState) =>
   CALENDAR_FORMAT_LAYOUTS[formatSelector(state).formatName ?? ''] ?? NO_LAYOUTS;
 

@@ -10,7 +10,6 @@ export interface CartPrice {
   discount?: number;
 }
 
-/** An item of an order, as the shop sends it. */
 export interface CartItem {
   /** Missing on a copy that the shop has not made yet. */
   orderItemId?: number;
@@ -54,7 +53,6 @@ export interface CartItem {
   [field: string]: unknown;
 }
 
-/** A way to send an order. */
 export interface ShippingMethod {
   id: number;
   name?: string;
@@ -214,7 +212,6 @@ export const cartReducer = createReducer(defaultState, (builder) =>
 );
 
 export const cartStateSelector = (state: { cart: CartState }) => state.cart;
-/** The items of all orders. */
 export const flattenCartItems = (cart?: Partial<Pick<CartState, 'carts'>> | null) =>
   cart?.carts?.flatMap(({ items }) => items) ?? [];
 
@@ -244,7 +241,6 @@ export const isCartBusy = ({ isFetching, isOutdated, adding }: CartState) =>
 export const isCartNotReady = (cart: CartState) =>
   flattenCartItems(cart).length === 0 || isCartBusy(cart);
 
-/** The line of the basket that holds one of the customer's designs. */
 export const findCartItemByCustomerDesignId = (
   cart: Partial<Pick<CartState, 'carts'>> | null | undefined,
   customerDesignId: number | undefined,

@@ -2,7 +2,6 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type CartState, defaultState as emptyCart } from './cart';
 import { mergeKnownFields } from './mergeKnownFields';
 
-/** What the shop offers a customer who has just ordered. */
 export interface PostPurchaseCampaign {
   bannerImageUrl?: string;
   h1Text?: string;

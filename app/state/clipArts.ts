@@ -7,7 +7,6 @@ export const CLIP_ARTS_PAGE = 20;
 /** A category with all that was loaded of it so far. */
 interface LoadedCategory extends Omit<ClipArtCategory, 'subCategories'> {
   subCategories?: LoadedCategory[];
-  /** The shop has no more of it. */
   isComplete?: boolean;
 }
 

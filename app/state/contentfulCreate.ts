@@ -15,7 +15,6 @@ export interface ContentVoucher {
   title?: string;
 }
 
-/** A tile of the Create tab. */
 export interface CreateRowItem {
   /** One of the content product names. */
   name: string;
@@ -64,7 +63,6 @@ export interface ContentfulCreateState {
   updatedAt: number;
 }
 
-/** The tiles of all rows, in their order. */
 export const flattenRowItems = (rows: readonly (CreateRow | null)[] | null | undefined) =>
   (rows ?? []).flatMap((row) => row?.items ?? []).filter((item) => item != null);
 

@@ -11,14 +11,12 @@ export enum CrossSellContext {
   POST_PURCHASE = 5,
 }
 
-/** What the customer did with a proposal. */
 export enum CrossSellAction {
   ADD_TO_BASKET = 1,
   PERSONALIZE = 2,
   SAVE_FOR_LATER = 3,
 }
 
-/** Another product that the shop proposes. */
 export interface CrossSellItem {
   publicDesignId: number | string;
   encPublicDesignId: string;

@@ -1,7 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { RootState } from './types';
 
-/** How far the customer agreed to marketing messages. */
 export enum CommunicationLevel {
   NOTHING = 1,
   EMAIL = 5,

@@ -2,13 +2,11 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { RootState } from './types';
 
 export interface DesignPreview {
-  /** Address of the picture. */
   image: string;
   /** The view or scene that it shows. */
   type: string;
 }
 
-/** Pictures that the shop renders of the design being edited. */
 export interface DesignPreviewState {
   previews: DesignPreview[];
   isFetching: boolean;

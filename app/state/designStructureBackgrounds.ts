@@ -2,7 +2,6 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { EditorScene } from '../design/structure/record/EditorScene';
 import { mergeKnownFields } from './mergeKnownFields';
 
-/** Backgrounds for the design being edited. */
 export interface DesignStructureBackgroundsState {
   isLoading: boolean;
   list: (EditorScene & { name?: string })[];

@@ -98,12 +98,6 @@ export const hideTextFrameBorderSelector = isEdited(ProductType.BirthPoster);
 
 export const areImagesDraggableSelector = (state: RootState) =>
   !isStudioSelectionTypeId(typeIdOf(state)) && !isEdited(ProductType.BirthPoster)(state);
-export const showPhotosTransparentSelector = isEdited(
-  ProductType.BirthPoster,
-  ProductType.Mug,
-  ProductType.PhoneCases,
-  ProductType.Apparel,
-);
 
 /** Whether the product that is open in its variants is the one that the design is made of. */
 export function hasVariantsSelector(state: RootState) {

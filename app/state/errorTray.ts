@@ -1,7 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { resetState } from './designStructure';
 
-/** The tray that lists what is wrong with a design. */
 export interface ErrorTrayState {
   /** The back button opens the tray first when there are issues. */
   shouldShowErrorTrayOnBack: boolean;

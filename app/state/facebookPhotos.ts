@@ -7,7 +7,6 @@ import type { PhotoAlbum } from './PhotoAlbum';
 export interface FacebookPhotosState {
   currentAlbum: PhotoAlbum | null;
   albums: PhotoAlbum[];
-  /** The photos of the current album that are loaded so far. */
   currentAlbumItems: SourcePhoto[];
 }
 

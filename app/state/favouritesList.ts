@@ -1,7 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { RootState } from './types';
 
-/** A product that the customer marked with the heart. */
 export interface FavouriteProduct {
   /** What tells one favourite from another. */
   sku: string;

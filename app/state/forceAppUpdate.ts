@@ -28,6 +28,5 @@ export const forceAppUpdateReducer = createReducer(defaultState, (builder) =>
   }),
 );
 
-/** The app's page in the store of this phone. */
 export const storeUrlSelector = ({ forceAppUpdate }: RootState) =>
   Platform.OS === 'ios' ? forceAppUpdate?.iosUrl : forceAppUpdate?.androidUrl;

@@ -25,7 +25,6 @@ export interface GlobalState {
   language: string;
   pushNotificationsPermissionsUserResponse?: boolean;
   welcomeDiscount: unknown;
-  /** Countries that the shop delivers to. */
   supportedCountries: string[];
   addedVoucher: AddedVoucher | null;
   artisticPostersOrderFlowModalDisabled: boolean;
@@ -81,7 +80,6 @@ type FieldUpdate = {
 
 /** Sets any one field by its name. */
 export const update = createAction<FieldUpdate>('global/UPDATE');
-/** Sets several fields at once. */
 export const actionGlobalSetData = createAction<Partial<GlobalState>>('global/SET_DATA');
 export const setStoreIsLoaded = createAction<boolean | undefined>('global/SET_STORE_IS_LOADED');
 export const setProductUpdateMode = createAction('global/SET_PRODUCT_UPDATE_MODE');

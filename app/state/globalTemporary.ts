@@ -2,7 +2,6 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { ReactNode } from 'react';
 import type { RootState } from './types';
 
-/** What the root toast shows. */
 export interface ToastParams {
   text: string;
   type?: 'info' | 'warning' | 'error' | 'success' | 'discount' | 'plus-added' | (string & {});
@@ -16,7 +15,6 @@ export interface ToastParams {
   onHide?: () => void;
 }
 
-/** What the root pop-up shows. */
 export interface PopUpParams {
   title: string;
   view: ReactNode;

@@ -7,7 +7,6 @@ import type { PhotoAlbum } from './PhotoAlbum';
 export interface GooglePhotosState {
   currentAlbum: PhotoAlbum | null;
   albums: PhotoAlbum[];
-  /** The photos of the current album that are loaded so far. */
   currentAlbumItems: SourcePhoto[];
   /** Names the next page; `EMPTY_NEXT_TOKEN` after the last. */
   nextPageToken: string | null;

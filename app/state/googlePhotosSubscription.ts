@@ -1,6 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
-/** The customer's account with the cloud photo library. */
 export interface GooglePhotosSubscriptionState {
   userId: string | null;
   /** The account's last access token; it may have expired. */

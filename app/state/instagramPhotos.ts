@@ -3,7 +3,6 @@ import { withFields } from '../design/structure/record/records';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
 import type { RootState } from './types';
 
-/** The photos that the customer has shared on the photo network. */
 export interface InstagramPhotosState {
   photos: SourcePhoto[];
   /** Address of the next page; null after the last. */

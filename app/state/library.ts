@@ -16,11 +16,9 @@ export const getSmallPreview = ({ thumbnailUrl, previewUrl }: DesignSummary) =>
   thumbnailUrl ?? previewUrl;
 
 export interface DesignListState {
-  /** The pages loaded so far. */
   items: DesignSummary[];
   pagination: { offset: number; hasNext: boolean };
   lastUpdate: number;
-  /** A page is being loaded. */
   syncing: boolean;
 }
 

@@ -14,7 +14,6 @@ import { sameRecord } from './sameRecord';
 import type { RootState } from './types';
 
 export interface PaperFormatsState {
-  /** The formats of all product families. */
   formats: PaperFormats;
   /** As it was when it was selected: later answers of the shop don't change it. */
   selectedFormat?: PaperFormatRecord;

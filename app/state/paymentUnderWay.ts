@@ -16,7 +16,6 @@ export interface PaymentUnderWay {
   begunAt: number;
   /** The shop has charged it; what follows a purchase is still to be done. */
   isPaid: boolean;
-  /** The purchase was reported, which happens once. */
   isReported: boolean;
   /** The customer has seen the thanks, and may still look at them. */
   isThanked?: boolean;

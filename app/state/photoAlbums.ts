@@ -1,11 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { PhotoAlbum } from './PhotoAlbum';
 
-/** The albums on this device. */
 export interface PhotoAlbumsState {
   /** Whether the app may read photos; null until the customer was asked. */
   accessGranted: boolean | null;
-  /** The album that the picker shows. */
   album: PhotoAlbum | null;
   albums: PhotoAlbum[];
 }

@@ -5,7 +5,6 @@ import type { RootState } from './types';
 export interface PixleeState {
   /** The product whose photos these are. */
   sku: string;
-  /** The page to ask for next. */
   currentPage: number;
   isLoading: boolean;
   hasNext: boolean;

@@ -5,7 +5,6 @@ import { productTypeIdSelector } from './designStructureSelectors';
 import { editedProductTypeSelector } from './editorSelectors';
 import type { RootState } from './types';
 
-/** The preview that follows the editor. */
 export function previewRouteNameSelector(state: RootState) {
   const type = editedProductTypeSelector(state);
   const isNewPoster =

@@ -1,4 +1,4 @@
-import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
+import { combineReducers, createAction, type UnknownAction } from '@reduxjs/toolkit';
 import { abstractCategoryReducer } from './abstractCategory';
 import { abstractProductDesignReducer } from './abstractProductDesign';
 import { abTestsReducer } from './abTests';
@@ -125,11 +125,15 @@ export const reducers = {
 
 const allSlices = combineReducers({ ...reducers, offline: offlineReducer });
 
+/** Puts slices back as they were before. */
+export const restoreSlices = createAction<Partial<ReturnType<typeof allSlices>>>('restoreSlices');
+
 export function rootReducer(
   state: Parameters<typeof allSlices>[0],
   action: UnknownAction,
 ): ReturnType<typeof allSlices> {
-  const next = allSlices(state, action);
+  const before = restoreSlices.match(action) ? { ...state, ...action.payload } : state;
+  const next = allSlices(before, action);
   if (!loginEnded.match(action)) return next;
   return withoutLeaver(next, allSlices(undefined, action), action.payload.isCustomer);
 }

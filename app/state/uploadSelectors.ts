@@ -11,6 +11,7 @@ import { isSavedInShop } from '../design/structure/record/saveStamps';
 import { pick } from '../helpers/pick';
 import { flattenCartItems } from './cart';
 import type { DraftRecord } from './draft';
+import { draftOfCustomerDesign } from './draftsByCustomerDesign';
 import type { RootState } from './types';
 import { isUploadTaskFinished } from './uploadedImagesSelector';
 
@@ -40,12 +41,8 @@ export const getNewestDraftDesignForCustomerDesign = (
   customerDesignId: number | string | null | undefined,
   { draft }: Pick<RootState, 'draft'>,
 ) =>
-  getNewestDraftDesign(
-    Object.values(draft).filter(
-      (record): record is DraftRecord =>
-        !!customerDesignId && record?.designStructure?.customerDesignId === customerDesignId,
-    ),
-  );
+  (draftOfCustomerDesign(draft, Number(customerDesignId))?.designStructure ??
+    null) as DesignStructure | null;
 
 /**
  * The designs in the basket that the shop doesn't have as they are here: changed since, or without

@@ -27,6 +27,7 @@ import {
 } from '../catalogue/stationery.ts';
 import { summarizeDesign } from '../catalogue/summarizeDesign.ts';
 import { wordOf } from '../catalogue/words.ts';
+import { nameOfClipArt } from '../clipArts/routes.ts';
 import { languageTag } from '../countries.ts';
 import type { DesignRow } from '../designs/designs.ts';
 import { soldWith } from '../designs/soldWith.ts';
@@ -325,7 +326,8 @@ export function describeContent(
     year: 'numeric',
     timeZone: 'UTC',
   });
-  const { size, extras } = soldWith(design);
+  const { size, extras, clipArtIds } = soldWith(design);
+  const drawings = clipArtIds.flatMap((id) => nameOfClipArt(id, locale) ?? []);
   const [isFront, isBack] = [FRONT_PRINT, BACK_PRINT].map((type) =>
     extras.some(({ productTypeId }) => productTypeId === type),
   );
@@ -335,6 +337,7 @@ export function describeContent(
   return [
     describeVariant({ ...cutTo(product, size), pieces }, locale),
     ...(isBack ? [wordOf(isFront ? 'bothSides' : 'back', locale)] : []),
+    ...drawings,
     ...(product.minPages && design
       ? [wordOf('pages', locale).replace('{count}', String(bound))]
       : []),

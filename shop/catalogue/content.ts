@@ -116,14 +116,6 @@ function abstractItem(productTypeId: number, product: Product, asker: Asker, tit
   };
 }
 
-interface Landing {
-  name: string;
-  title: string;
-  imageUrl: string;
-  contentItems: { catalog: { title: string; items: unknown[] } }[];
-  productItems: unknown[];
-}
-
 /** A design's product without anything around it. */
 export const cutOut = ({ origin, locale }: Pick<Asker, 'origin' | 'locale'>, picture: string) =>
   `${origin}/s/products/${picture}.webp?w=480&locale=${locale}`;
@@ -358,28 +350,37 @@ function promotionsFor({ origin, locale }: Asker) {
   ];
 }
 
+interface Opened {
+  items?: unknown[];
+  productItems?: unknown[];
+  link?: string;
+}
+
 export function createContent(asker: Asker) {
   const { locale } = asker;
   const say = (word: Word) => wordOf(word, locale);
+  /** Opens a list of products, one of categories or, with a `link`, another screen. */
   const tile = (
     name: string,
     word: Word,
     picture: string,
     badgeColor: string,
     products: Product[],
-    landing: Landing | null,
-    link?: string,
+    { items = [], productItems = [], link }: Opened,
   ) => {
     const sale = saleOn(products);
+    const title = say(word);
+    const imageUrl = cutOut(asker, picture);
+    const contentItems = items.length > 0 ? [{ catalog: { title, items } }] : [];
     return {
       contentType: 'appCreateRowItem',
       name,
-      title: say(word),
+      title,
       subTitle: '',
       badgeText: sale > 0 ? `-${sale}%` : 'blank',
       badgeColor,
-      imageUrl: cutOut(asker, picture),
-      referenceAppLanding: landing,
+      imageUrl,
+      referenceAppLanding: link ? null : { name, title, imageUrl, contentItems, productItems },
       referenceDeepLink: link ? { link } : null,
       productDetails: null,
       voucher: campaignOf(products, locale),
@@ -389,19 +390,6 @@ export function createContent(asker: Asker) {
           : null,
     };
   };
-  const landing = (
-    name: string,
-    word: Word,
-    picture: string,
-    items: unknown[],
-    productItems: unknown[] = [],
-  ): Landing => ({
-    name,
-    title: say(word),
-    imageUrl: cutOut(asker, picture),
-    contentItems: items.length > 0 ? [{ catalog: { title: say(word), items } }] : [],
-    productItems,
-  });
   const catalogs = CATALOGS.map(([name, word, types, picture, color]) => {
     // The sizes of a mug are chosen on its page.
     const products = productsOfType(...types).filter(
@@ -412,30 +400,19 @@ export function createContent(asker: Asker) {
     const [type, title] = WITH_CHOICES[name] ?? [];
     const [, , , first] = productsOfType(type ?? 0);
     if (type && title && first) items.push(abstractItem(type, first, asker, say(title)));
-    return tile(name, word, picture, color, products, landing(name, word, picture, items));
+    return tile(name, word, picture, color, products, { items });
   });
+  const branchEntries = (branches: Branch[]) =>
+    branches.map((branch) => branchEntry(branch, asker, campaignOf(productsIn(branches), locale)));
   const trees = TREES.map(([name, word, picture, color, branches]) =>
-    tile(
-      name,
-      word,
-      picture,
-      color,
-      productsIn(branches),
-      landing(
-        name,
-        word,
-        picture,
-        [],
-        branches.map((branch) =>
-          branchEntry(branch, asker, campaignOf(productsIn(branches), locale)),
-        ),
-      ),
-    ),
+    tile(name, word, picture, color, productsIn(branches), {
+      productItems: branchEntries(branches),
+    }),
   );
   const abstracts = ABSTRACT.map(([name, word, type, picture, color]) => {
     const products = productsOfType(type);
     const items = products.map((product) => abstractItem(type, product, asker));
-    return tile(name, word, picture, color, products, landing(name, word, picture, items));
+    return tile(name, word, picture, color, products, { items });
   });
   /** An entry that opens the page of one product with its colours and sizes. */
   const pageEntry = (name: string, word: Word, type: number, picture: string) => {
@@ -455,44 +432,28 @@ export function createContent(asker: Asker) {
     };
   };
   const singles = SINGLE.map(([name, word, type, picture, color]) =>
-    tile(
-      name,
-      word,
-      picture,
-      color,
-      productsOfType(type),
-      landing(name, word, picture, [], [pageEntry(name, word, type, picture)]),
-    ),
+    tile(name, word, picture, color, productsOfType(type), {
+      productItems: [pageEntry(name, word, type, picture)],
+    }),
   );
-  const shirts = tile(
-    'Apparel',
-    'apparel',
-    'shirt-navy-M-30x40',
-    '#FAB150',
-    productsOfType(108),
-    landing(
-      'Apparel',
-      'apparel',
-      'shirt-navy-M-30x40',
-      [],
-      [
-        {
-          name: 'Clothing',
-          title: say('apparel'),
-          imageUrl: cutOut(asker, 'shirt-grey-M-30x40'),
-          productItems: [pageEntry('T-shirts', 'apparel', 108, 'shirt-white-M-30x40')],
-        },
-      ],
-    ),
-  );
+  const clothing = {
+    name: 'Clothing',
+    title: say('apparel'),
+    imageUrl: cutOut(asker, 'shirt-grey-M-30x40'),
+    productItems: [pageEntry('T-shirts', 'apparel', 108, 'shirt-white-M-30x40')],
+  };
+  const shirts = tile('Apparel', 'apparel', 'shirt-navy-M-30x40', '#FAB150', productsOfType(108), {
+    productItems: [clothing],
+  });
   const cases = tile(
     'Phone case designs',
     'printedCases',
     'case-terrazzo-sage-611',
     '#7DB0DE',
     productsOfType(178),
-    null,
-    `select-abstract-family?categoryId=1541&categoryName=${encodeURIComponent(say('printedCases'))}`,
+    {
+      link: `select-abstract-family?categoryId=1541&categoryName=${encodeURIComponent(say('printedCases'))}`,
+    },
   );
   const photoPrints = tile(
     'Photo prints',
@@ -500,8 +461,7 @@ export function createContent(asker: Asker) {
     'photo-prints',
     '#F1605D',
     productsOfType(45),
-    null,
-    'view-family?designId=photo-prints&categoryId=1801',
+    { link: 'view-family?designId=photo-prints&categoryId=1801' },
   );
   const studio = tile(
     'Studio Selection Posters',
@@ -509,13 +469,7 @@ export function createContent(asker: Asker) {
     'art-lake-173-30',
     '#FAB150',
     productsOfType(173),
-    landing(
-      'Studio Selection Posters',
-      'studio',
-      'art-lake-173-30',
-      [],
-      STUDIO.map((branch) => branchEntry(branch, asker, campaignOf(productsIn(STUDIO), locale))),
-    ),
+    { productItems: branchEntries(STUDIO) },
   );
   const [books, canvas, posters, mugs, acrylic, metallic] = catalogs as [
     ReturnType<typeof tile>,

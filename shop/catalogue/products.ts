@@ -36,20 +36,12 @@ export const CATEGORY = { photobooks: 801, canvas: 805, mugs: 806, acrylic: 1523
 
 const products: Product[] = [];
 
-interface Family {
+interface Family
+  extends Pick<Product, 'productTypeId' | 'categoryId' | 'pagePrice' | 'minPages' | 'pieces'>,
+    Partial<Pick<Product, 'paperTypeId' | 'bleed' | 'foldedArea' | 'sale' | 'options'>> {
   /** First product id; the sizes count on from it. */
   first: number;
   uid: string;
-  productTypeId: number;
-  categoryId: number;
-  paperTypeId?: number;
-  bleed?: number;
-  foldedArea?: number;
-  sale?: number;
-  pagePrice?: number;
-  minPages?: number;
-  pieces?: number;
-  options?: Product['options'];
 }
 
 type Size = [paperFormatId: number, width: number, height: number, price: number];
@@ -61,29 +53,25 @@ const measuresOf = (width: number, height: number): Pick<Product, 'size' | 'shap
   shape: width === height ? 'square' : width < height ? 'portrait' : 'landscape',
 });
 
-function add(family: Family, sizes: Size[]): void {
+function add({ first, uid, ...family }: Family, sizes: Size[]): void {
   for (const [i, [paperFormatId, width, height, price]] of sizes.entries()) {
-    const productId = family.first + i;
+    const productId = first + i;
     if (products.some((product) => product.productId === productId)) {
       throw new Error(`Two products have the number ${productId}`);
     }
     products.push({
+      paperTypeId: 1,
+      bleed: 3,
+      foldedArea: 0,
+      ...family,
       productId,
-      productUid: `${family.uid}_${centimetres(width)}x${centimetres(height)}`,
-      productTypeId: family.productTypeId,
-      categoryId: family.categoryId,
+      productUid: `${uid}_${centimetres(width)}x${centimetres(height)}`,
       paperFormatId,
-      paperTypeId: family.paperTypeId ?? 1,
       ...measuresOf(width, height),
       width,
       height,
-      bleed: family.bleed ?? 3,
-      foldedArea: family.foldedArea ?? 0,
       price,
-      ...(family.pagePrice && { pagePrice: family.pagePrice, minPages: family.minPages }),
-      ...(family.pieces && { pieces: family.pieces }),
       sale: campaignFor([family.productTypeId])?.discount ?? family.sale ?? 0,
-      ...(family.options && { options: family.options }),
     });
   }
 }
@@ -158,21 +146,16 @@ add({ ...canvas, first: 2161, uid: 'canvas_wallart', productTypeId: 130, foldedA
 const poster = { categoryId: 318, paperTypeId: 4 };
 add({ ...poster, first: 2201, uid: 'poster', productTypeId: 54 }, wall(0.35));
 add({ ...poster, first: 2221, uid: 'poster_wallart', productTypeId: 136 }, wall(0.35));
-add({ first: 2301, uid: 'acrylic', productTypeId: 104, categoryId: CATEGORY.acrylic }, wall(1.6));
-add(
-  { first: 2321, uid: 'acrylic_wallart', productTypeId: 131, categoryId: CATEGORY.acrylic },
-  wall(1.6),
-);
-add(
-  { first: 2401, uid: 'metallic', productTypeId: 105, categoryId: CATEGORY.metallic },
-  wall(1.45),
-);
-add(
-  { first: 2421, uid: 'metallic_wallart', productTypeId: 132, categoryId: CATEGORY.metallic },
-  wall(1.45),
-);
-add({ first: 2441, uid: 'foam', productTypeId: 137, categoryId: 1525 }, wall(0.8));
-add({ first: 2461, uid: 'wood', productTypeId: 138, categoryId: 1526 }, wall(1.3));
+for (const [first, uid, productTypeId, categoryId, factor] of [
+  [2301, 'acrylic', 104, CATEGORY.acrylic, 1.6],
+  [2321, 'acrylic_wallart', 131, CATEGORY.acrylic, 1.6],
+  [2401, 'metallic', 105, CATEGORY.metallic, 1.45],
+  [2421, 'metallic_wallart', 132, CATEGORY.metallic, 1.45],
+  [2441, 'foam', 137, 1525, 0.8],
+  [2461, 'wood', 138, 1526, 1.3],
+] as const) {
+  add({ first, uid, productTypeId, categoryId }, wall(factor));
+}
 /** Priced by the square metre, and cut to the customer's wall. */
 export const WALLPAPER = 177;
 const STUDIO_WALLPAPER = 176;

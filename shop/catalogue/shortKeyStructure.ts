@@ -30,13 +30,12 @@ function elementOf(piece: Piece, index: number, origin: string, isArtFramed: boo
   const { name: n, x, y, w, h } = piece;
   const box = { n, x, y, w, h, ...(piece.panel && { fpnr: piece.panel }) };
   const whole = { px: 0, py: 0, pw: w, ph: h, pr: 0 };
-  if (isArtFramed && piece.kind === 'photo') {
-    const picture = photoAddress(origin, piece.photo, 1080);
-    return { ...box, ...framedPicture(picture, index, placePhoto(piece)), it: 'addon' };
-  }
-  if (isArtFramed && piece.kind === 'art') {
-    const picture = artAddress(origin, piece.art, w, h);
-    return { ...box, ...framedPicture(picture, index, whole), it: 'addon' };
+  if (isArtFramed && (piece.kind === 'photo' || piece.kind === 'art')) {
+    const picture =
+      piece.kind === 'photo'
+        ? framedPicture(photoAddress(origin, piece.photo, 1080), index, placePhoto(piece))
+        : framedPicture(artAddress(origin, piece.art, w, h), index, whole);
+    return { ...box, ...picture, it: 'addon' };
   }
   switch (piece.kind) {
     case 'photo': {

@@ -396,6 +396,7 @@ const REGIONAL: Record<string, [usual: RegExp, there: string][] | undefined> = {
     [/luminium/g, 'luminum'],
     [/Grey/g, 'Gray'],
     [/ersonalis/g, 'ersonaliz'],
+    [/METRES/, 'METERS'],
     [/5 cm/, '2 inches'],
   ],
   'es-CL': [

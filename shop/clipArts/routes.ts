@@ -87,13 +87,16 @@ const listClipArts = ({ id, drawings, productId }: Group, origin: string, locale
 export const productOfClipArt = (clipArtId: number): number | undefined =>
   GROUPS.find(({ id }) => id === Math.floor(clipArtId / 1000))?.productId;
 
-/** Apps save a drawing by its number, without an address. */
-export function pictureOfClipArt(clipArtId: number, origin: string): string | undefined {
+/** Apps save a drawing by its number alone. */
+function findClipArt(clipArtId: number, origin: string, locale?: string) {
   const group = GROUPS.find(({ id }) => id === Math.floor(clipArtId / 1000));
-  return (
-    group && listClipArts(group, origin).find((each) => each.clipArtId === clipArtId)?.imageUrl
-  );
+  return group && listClipArts(group, origin, locale).find((each) => each.clipArtId === clipArtId);
 }
+
+export const pictureOfClipArt = (clipArtId: number, origin: string): string | undefined =>
+  findClipArt(clipArtId, origin)?.imageUrl;
+export const nameOfClipArt = (clipArtId: number, locale: string): string | undefined =>
+  findClipArt(clipArtId, '', locale)?.title;
 
 function describeGroup(group: Group, { origin, locale }: ShopRequest, offset = 0, limit = PAGE) {
   const clipArts = listClipArts(group, origin, locale);

@@ -22,7 +22,6 @@ const DEFAULTS: Record<ValueList, Record<string, unknown>> = {
     PB_4_PAGES_PRODUCTION: ['AU', 'NZ'],
     TRIM_WITH_SPOT_ENABLED_COUNTRIES: ['BE', 'DE', 'FR', 'GB', 'NL', 'US'],
     LAST_ORDER_DATE: { enabled: false, countries: [] },
-    NATIVE_APP_FREE_SHIPPING: ['GB', 'IE'],
     NEW_CUSTOMER_MUG_PREVIEW: true,
     BLUESHIFT_OTHERS_ALSO_BOUGHT_SLOT: 'others_also_bought',
     BLUESHIFT_POPULAR_IN_THE_SAME_CATEGORY_PRODUCTS_SLOT: 'popular_in_category',

@@ -89,6 +89,16 @@ export function findDesign(db: DatabaseSync, customerId: number, id: unknown): D
   return design;
 }
 
+/** From `format` to `details`, in the order of the table. */
+const columnsOf = (content: DesignContent) => [
+  content.format,
+  content.encPublicDesignId ?? null,
+  content.productTypeId,
+  content.isComplete ? 1 : 0,
+  JSON.stringify(content.structure),
+  JSON.stringify(content.details),
+];
+
 export function addDesign(
   db: DatabaseSync,
   customerId: number,
@@ -102,12 +112,7 @@ export function addDesign(
      RETURNING customerDesignId, encryptedDesignId, updatedAt`,
     customerId,
     randomBytes(12).toString('base64url'),
-    content.format,
-    content.encPublicDesignId ?? null,
-    content.productTypeId,
-    content.isComplete ? 1 : 0,
-    JSON.stringify(content.structure),
-    JSON.stringify(content.details),
+    ...columnsOf(content),
   );
   return saved!;
 }
@@ -127,12 +132,7 @@ export function updateDesign(
        updatedAt = max(unixepoch(), updatedAt + 1)
      WHERE customerDesignId = ?
      RETURNING customerDesignId, encryptedDesignId, updatedAt`,
-    content.format,
-    content.encPublicDesignId ?? null,
-    content.productTypeId,
-    content.isComplete ? 1 : 0,
-    JSON.stringify(content.structure),
-    JSON.stringify(content.details),
+    ...columnsOf(content),
     design.customerDesignId,
   );
   return saved!;

@@ -6,17 +6,13 @@ export interface PhotoRow {
   name: string;
   width: number;
   height: number;
+  /** Path on this server. */
   url: string;
   sourcePictureId: string | null;
   photoSourceId: number | null;
 }
 
-export interface NewPhoto {
-  name: string;
-  width: number;
-  height: number;
-  /** Path on this server. */
-  url: string;
+export interface NewPhoto extends Pick<PhotoRow, 'name' | 'width' | 'height' | 'url'> {
   /** How the phone names it; pages find their photo in the phone's gallery by it. */
   sourcePictureId?: string;
   photoSourceId?: number;

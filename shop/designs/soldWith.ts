@@ -26,8 +26,12 @@ const SIDES = [133, 134];
 /** Mugs that are saved page by page. */
 const MUGS = [91, 92];
 
-const drawingsOf = (clipArtIds: (number | null | undefined)[]): Product[] =>
-  clipArtIds.flatMap((id) => findProduct(productOfClipArt(id ?? 0) ?? 0) ?? []);
+/** The drawings of a design, and the products as which they are charged. */
+function sellDrawings(ids: (number | null | undefined)[]) {
+  const clipArtIds = ids.flatMap((id) => id ?? []);
+  const extras = clipArtIds.flatMap((id) => findProduct(productOfClipArt(id) ?? 0) ?? []);
+  return { clipArtIds, extras };
+}
 
 /**
  * On which product a saved design is made now, in which size, and what comes on top: drawings, and
@@ -37,26 +41,27 @@ export function soldWith(design: DesignRow | undefined): {
   product?: Product;
   size?: Document['dimensions'];
   extras: Product[];
+  clipArtIds: number[];
 } {
   if (design?.format !== SPREADS) {
     const isMug = design && MUGS.includes(design.productTypeId);
     const elements = Object.values(isMug ? (JSON.parse(design.structure) as Pages) : {}).flatMap(
       (page) => Object.values(page.elements ?? {}),
     );
-    return { extras: drawingsOf(elements.map(({ it, pid }) => (it === 'addon' ? pid : null))) };
+    return sellDrawings(elements.map(({ it, pid }) => (it === 'addon' ? pid : null)));
   }
   const { product_uid: uid, dimensions, spreads } = JSON.parse(design.structure) as Document;
   const product = PRODUCTS.find(({ productUid }) => productUid === uid);
-  if (!product) return { extras: [] };
+  if (!product) return sellDrawings([]);
   const sides = spreads
     .flat()
     .map(({ pages }) => pages.flatMap(({ groups }) => groups?.media ?? []));
-  const extras = drawingsOf(
+  const { clipArtIds, extras } = sellDrawings(
     sides.flat().map(({ type, addonId }) => (type === 'addon' ? addonId : null)),
   );
   if (isShirt(product)) {
     for (const [i, type] of SIDES.entries())
       if (sides[i]?.length) extras.push(...productsOfType(type));
   }
-  return { product, size: dimensions, extras };
+  return { product, size: dimensions, extras, clipArtIds };
 }

@@ -1,4 +1,4 @@
-import { DESIGNS, type Design, findDesign } from '../catalogue/designs/designs.ts';
+import { DESIGNS, type Design, findDesign, startingDesign } from '../catalogue/designs/designs.ts';
 import { listDesign } from '../catalogue/listings.ts';
 import { previewAddress } from '../catalogue/previews.ts';
 import { requiredText } from '../server/input.ts';
@@ -41,9 +41,9 @@ function recommend(request: ShopRequest) {
   const fits = recommending(design);
   const families = new Map<string, Design>();
   for (const other of DESIGNS) {
-    if (other.family !== design.family && fits(other) && !families.has(other.family)) {
-      families.set(other.family, other);
-    }
+    if (other.family === design.family || families.has(other.family) || !fits(other)) continue;
+    // What editors begin with has no page of a design.
+    if (other !== startingDesign(other.product)) families.set(other.family, other);
   }
   const items = [...families.values()].slice(0, MOST).map((other) => {
     const isStudio = slot === 'livecontentStudioSelection';

@@ -1,5 +1,5 @@
 import { DESIGNS, type Design } from '../catalogue/designs/designs.ts';
-import { describeSize } from '../catalogue/products.ts';
+import { BOOK_BINDINGS, describeSize } from '../catalogue/products.ts';
 import { type Word, wordOf } from '../catalogue/words.ts';
 
 /** What the shop sells, by the types of its products; frames are only sold with a poster. */
@@ -41,13 +41,7 @@ const STARTS: Partial<Record<Word, string>> = {
 };
 
 /** Products of one kind that people know by names of their own. */
-const NAMES: Record<number, Word> = {
-  79: 'softcover',
-  80: 'hardcover',
-  106: 'layflat',
-  91: 'mug',
-  92: 'wrapAround',
-};
+const NAMES: Partial<Record<number, Word>> = { ...BOOK_BINDINGS, 91: 'mug', 92: 'wrapAround' };
 
 const kindOfType = new Map(
   KINDS.flatMap(([kind, ...types]) => types.map((type) => [type, kind] as const)),

@@ -1,4 +1,5 @@
 import { vouchersOf } from '../cart/vouchersOfCart.ts';
+import { descriptionOf } from '../catalogue/abstractProducts.ts';
 import { startingDesign } from '../catalogue/designs/designs.ts';
 import {
   findStockPrint,
@@ -106,7 +107,6 @@ function search(request: ShopRequest) {
 interface Material {
   slug: string;
   name: Word;
-  description: Word;
   productOf: (format: number) => Product;
 }
 
@@ -114,19 +114,16 @@ const MATERIALS: Material[] = [
   {
     slug: 'studio-selection-posters',
     name: 'posters',
-    description: 'posterSay',
     productOf: (format) => productOf(POSTER, format),
   },
   {
     slug: 'studio-selection-canvas',
     name: 'canvas',
-    description: 'canvasSay',
     productOf: (format) => productOf(174, format),
   },
   {
     slug: 'studio-selection-wallpapers',
     name: 'wallpaper',
-    description: 'wallpaperSay',
     productOf: () => productOf(176, 602),
   },
 ];
@@ -160,7 +157,7 @@ function listProducts(request: ShopRequest) {
       productTypeId: product.productTypeId,
       slug: material.slug,
       name: wordOf(material.name, locale),
-      description: wordOf(material.description, locale),
+      description: wordOf(descriptionOf(product), locale),
       illustrationUrl: print && previewAddress(origin, print, 'square_3d', locale),
       initialPrice: price(row?.pi),
       finalPrice: price(row?.p),

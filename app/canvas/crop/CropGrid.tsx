@@ -3,79 +3,42 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../common/theme/colors';
 
 interface Props {
+  left: number;
+  top: number;
   width: number;
   height: number;
-  left?: number;
-  top?: number;
-  rows?: number;
-  cols?: number;
-  innerBorderWidth?: number;
-  innerBorderColor?: string;
-  outerBorderWidth?: number;
-  outerBorderColor?: string;
-  zIndex?: number;
   /** Drawn under the lines. */
-  children?: ReactNode;
+  children: ReactNode;
 }
 
-const between = (count: number) => Array.from({ length: count - 1 }, (_, index) => index + 1);
+const THIRDS = [1 / 3, 2 / 3];
 
 /** Marks the part of a photo that will be seen, in thirds. */
-export function CropGrid({
-  width,
-  height,
-  left = 0,
-  top = 0,
-  rows = 3,
-  cols = 3,
-  innerBorderWidth = 0.5,
-  innerBorderColor = colors.white,
-  outerBorderWidth = 1,
-  outerBorderColor = colors.white,
-  zIndex = 1000,
-  children,
-}: Props) {
-  const inner = { backgroundColor: innerBorderColor, zIndex };
-  return (
-    <>
-      {between(cols).map((col) => (
-        <View
-          key={`column ${col}`}
-          style={[
-            styles.line,
-            inner,
-            { left: left + (col * width) / cols, top, width: innerBorderWidth, height },
-          ]}
-        />
-      ))}
-      {between(rows).map((row) => (
-        <View
-          key={`row ${row}`}
-          style={[
-            styles.line,
-            inner,
-            { left, top: top + (row * height) / rows, width, height: innerBorderWidth },
-          ]}
-        />
-      ))}
+export const CropGrid = ({ left, top, width, height, children }: Props) => (
+  <>
+    {THIRDS.map((share) => (
       <View
-        testID="cropGrid"
-        style={[
-          styles.line,
-          {
-            left,
-            top,
-            width: width + 2 * outerBorderWidth,
-            height: height + 2 * outerBorderWidth,
-            borderWidth: outerBorderWidth,
-            borderColor: outerBorderColor,
-            zIndex,
-          },
-        ]}
+        key={`column ${share}`}
+        style={[styles.line, { left: left + share * width, top, width: 0.5, height }]}
       />
-      {children}
-    </>
-  );
-}
+    ))}
+    {THIRDS.map((share) => (
+      <View
+        key={`row ${share}`}
+        style={[styles.line, { left, top: top + share * height, width, height: 0.5 }]}
+      />
+    ))}
+    <View
+      testID="cropGrid"
+      style={[styles.edge, { left, top, width: width + 2, height: height + 2 }]}
+    />
+    {children}
+  </>
+);
 
-const styles = StyleSheet.create({ line: { position: 'absolute', pointerEvents: 'none' } });
+const above = { position: 'absolute', zIndex: 1000, pointerEvents: 'none' } as const;
+
+const styles = StyleSheet.create({
+  line: { ...above, backgroundColor: colors.white },
+  edge: { ...above, borderWidth: 1, borderColor: colors.white },
+});

@@ -208,7 +208,6 @@ export function ImageCropDialog({
             productTypeId={productTypeId}
             showCoverBinding={false}
             hideTextFrameBorder
-            showPhotosTransparent={false}
             interactiveLayerSettings={{
               image: (frame, index, scale) => (
                 <ImageCropView

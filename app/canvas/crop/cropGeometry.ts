@@ -58,7 +58,6 @@ export function rotatePlacementInFrame(position: PhotoPosition, frame: Size): Ph
   const { left, top, width, height, rotationAngle } = position;
   const [middleX, middleY] = [frame.width / 2, frame.height / 2];
   const turned: PhotoPosition = {
-    ...position,
     width: height,
     height: width,
     left: middleX - (height - (middleY - top)),

@@ -2,14 +2,11 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { PreloadPriority } from '../../common/images/PreloadPriority';
 import type { FramePictureProps } from './FramePictureProps';
 
-export const FramePicture = ({ uri, box, turn, isResizable, ...events }: FramePictureProps) => (
+export const FramePicture = ({ uri, box, turn, onError }: FramePictureProps) => (
   <PreloadableImage
     style={{ position: 'absolute', ...box, ...turn }}
-    source={{
-      uri,
-      priority: PreloadPriority.LOW,
-      ...(isResizable && { width: box.width, height: box.height }),
-    }}
-    {...events}
+    // Decoded in its shown size.
+    source={{ uri, priority: PreloadPriority.LOW, width: box.width, height: box.height }}
+    onError={onError}
   />
 );

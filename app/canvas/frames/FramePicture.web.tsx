@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useRef } from 'react';
+import type { CSSProperties } from 'react';
 import { useAttempts } from '../../platform/pictures/useAttempts';
 import type { FramePictureProps } from './FramePictureProps';
 
@@ -12,16 +12,7 @@ const toCss = (turn: FramePictureProps['turn']): CSSProperties | undefined =>
  * The browser's own element, as `Thumbnail` has it: pages with several photos are scrolled by the
  * hundred.
  */
-export function FramePicture({
-  uri,
-  box,
-  turn,
-  onLoadStart,
-  onLoadEnd,
-  onError,
-}: FramePictureProps) {
-  const latestOnLoadStart = useRef(onLoadStart);
-  useEffect(() => latestOnLoadStart.current?.(), []);
+export function FramePicture({ uri, box, turn, onError }: FramePictureProps) {
   const { attempt, fail } = useAttempts();
   return (
     <img
@@ -30,11 +21,9 @@ export function FramePicture({
       alt=""
       decoding="async"
       draggable={false}
-      onLoad={onLoadEnd}
       onError={() => {
         fail();
         onError?.();
-        onLoadEnd?.();
       }}
       style={{ ...style, ...box, ...toCss(turn) }}
     />

@@ -5,9 +5,5 @@ export interface FramePictureProps {
   /** In its frame. */
   box: PhotoBox;
   turn: ReturnType<typeof turnPhoto>;
-  /** The picture is decoded in its shown size. */
-  isResizable: boolean;
-  onLoadStart?: () => void;
-  onLoadEnd?: () => void;
   onError?: () => void;
 }

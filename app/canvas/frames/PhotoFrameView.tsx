@@ -20,11 +20,7 @@ interface FramePhotoImageProps {
   /** Pixels per millimetre. */
   scale: number;
   identifier?: string;
-  /** The picture is asked for in its shown size. */
-  isImageResizable?: boolean;
   isSpreadPhoto?: boolean;
-  onLoadStart?: () => void;
-  onLoadEnd?: () => void;
 }
 
 /** Few, so that a photo's pictures on several pages and screens are one. */
@@ -36,10 +32,7 @@ function FramePhotoImage({
   dimensions,
   scale,
   identifier = 'frame',
-  isImageResizable = true,
   isSpreadPhoto,
-  onLoadStart,
-  onLoadEnd,
 }: FramePhotoImageProps) {
   const window = useWindowDimensions();
   const { photo, onError } = useFreshPhoto(source);
@@ -47,12 +40,12 @@ function FramePhotoImage({
   if (!photo.uri || Number.isNaN(box.width)) return null;
 
   const ratio = PixelRatio.get();
-  const asked = isImageResizable ? { width: window.width, height: window.width } : box;
+  const side = Math.ceil(window.width * ratio);
   const needed = SIZES.find((width) => width >= box.width * ratio);
   let { uri } = photo;
   if (photo.storageType === STORAGE_TYPE_GOOGLE_PHOTOS) {
-    uri = withCloudSize(uri, Math.ceil(asked.width * ratio), Math.ceil(asked.height * ratio));
-  } else if (isImageResizable && needed) uri = photoLibrary.withWidth(uri, needed);
+    uri = withCloudSize(uri, side, side);
+  } else if (needed) uri = photoLibrary.withWidth(uri, needed);
 
   return (
     <FramePicture
@@ -60,9 +53,6 @@ function FramePhotoImage({
       uri={uri}
       box={box}
       turn={turnPhoto(dimensions.rotationAngle, isSpreadPhoto)}
-      isResizable={isImageResizable}
-      onLoadStart={onLoadStart}
-      onLoadEnd={onLoadEnd}
       onError={onError}
     />
   );
@@ -80,7 +70,6 @@ export interface PhotoFrameViewProps {
   backgroundColor?: string;
   showSamplePhoto?: boolean;
   isUserInteractionEnabled?: boolean;
-  frameSettings?: Partial<FramePhotoImageProps>;
 }
 
 /** A photo frame that only shows. */
@@ -94,7 +83,6 @@ export function PhotoFrameView({
   backgroundColor = 'gray',
   showSamplePhoto = false,
   isUserInteractionEnabled = true,
-  frameSettings,
 }: PhotoFrameViewProps) {
   if (!frameData || !Number.isFinite(frameData.width)) return null;
   const isSample = !!photoSource?.isSample;
@@ -115,7 +103,6 @@ export function PhotoFrameView({
           dimensions={position}
           identifier={identifier}
           isSpreadPhoto={isSpreadPhoto}
-          {...frameSettings}
         />
       )}
       {isSample && (

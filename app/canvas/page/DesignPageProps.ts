@@ -114,8 +114,6 @@ export interface DesignPageProps extends PageCallbacks {
   hideTextFrameBorder?: boolean;
   showSamplePhotos?: boolean;
   showEmptyPhotoFrames?: boolean;
-  /** Draws no white under the photos. */
-  showPhotosTransparent?: boolean;
   areImagesDraggable?: boolean;
   areImagesMovable?: boolean;
   highlightedPhotoFrameIndex?: number;

@@ -1,15 +1,10 @@
-import { colors } from '../../common/theme/colors';
 import { isFixedTextFrame } from '../../design/layouts/isFixedTextFrame';
 import { frameWithoutBleed } from '../../design/structure/issues/createFrameIssue';
-import type { DesignImage, PageRecord } from '../../design/structure/record/DesignStructure';
+import type { PageRecord } from '../../design/structure/record/DesignStructure';
 import { getImageFrames } from '../../design/structure/record/frames';
 import { useLatest } from '../../helpers/useLatest';
 import { DEFAULT_PRINT_SAFETY_MARGIN } from '../../products/paperFormats';
-import {
-  isApparelOrLaterTypeId,
-  isSpreadDesignTypeId,
-  isWallCalendarTypeId,
-} from '../../products/productTypePredicates';
+import { isSpreadDesignTypeId, isWallCalendarTypeId } from '../../products/productTypePredicates';
 import { DraggablePhotoFrame } from '../frames/DraggablePhotoFrame';
 import type { PhotoFrameEvents } from '../frames/FrameEvents';
 import { buildGuidelines } from '../frames/guidelines';
@@ -36,13 +31,6 @@ function getGuidelines({ pageData, productTypeId, scale }: Props, ownIndex: numb
         !isFixedTextFrame(frame.name, productTypeId, frameIndex, frames.length),
     );
   return buildGuidelines(sheet, movable, scale).filter(({ frameIndex }) => frameIndex !== ownIndex);
-}
-
-function getFill(photo: DesignImage | undefined, { showPhotosTransparent, productTypeId }: Props) {
-  if (!photo || photo.isSample) return 'gray';
-  return showPhotosTransparent || isApparelOrLaterTypeId(productTypeId)
-    ? 'transparent'
-    : colors.white;
 }
 
 /** The photos of a page, in one of three kinds of frames: to look at, to drag out, or to move. */
@@ -89,7 +77,8 @@ export function PhotoFramesLayer(props: Props) {
       frameIndex,
       productTypeId,
       photoSource: photo,
-      backgroundColor: getFill(photo, props),
+      // Transparent photos are printed on the page's colour.
+      backgroundColor: photo && !photo.isSample ? 'transparent' : 'gray',
       highlighted: frameIndex === highlightedPhotoFrameIndex,
       events,
     };

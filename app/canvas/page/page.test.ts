@@ -96,6 +96,13 @@ test.each([
   expect(getPageSize(page, { productTypeId, ...options })).toMatchObject({ width, height });
 });
 
+test('a text that reaches over the fold of a canvas keeps its width, and its lines, in the preview', () => {
+  const frames = [{ type: 'text' as const, left: 15, top: 50, width: 200, height: 20 }];
+  const layout = { frames, foldedArea: 20, width: 450, height: 350 };
+  const [text] = cropPage(makePage([440, 340, 5], { layout })).layout!.frames;
+  expect(text).toMatchObject({ left: -5, top: 30, width: 200, height: 20 });
+});
+
 const scene = { url: '', left: 0, top: 0, width: 500, height: 400 };
 
 test.each([

@@ -1,4 +1,4 @@
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { nameOfColour } from '../../localisation/nameOfColour';
 import { TextColorSwatch } from './TextColorSwatch';
 
@@ -6,10 +6,6 @@ export interface ColorOptionsProps {
   colors: readonly string[];
   selectedValue?: string;
   onSelect: (color: string) => void;
-  /** Of every swatch. */
-  optionStyle?: StyleProp<ViewStyle>;
-  /** Of the row. */
-  containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** Those that anyone would call the same have a number. */
@@ -21,19 +17,13 @@ function nameAmong(colors: readonly string[], index: number) {
   return isOnlyOne ? name : `${name} ${number}`;
 }
 
-export const ColorOptions = ({
-  colors,
-  selectedValue = '',
-  onSelect,
-  optionStyle,
-  containerStyle,
-}: ColorOptionsProps) => (
+export const ColorOptions = ({ colors, selectedValue = '', onSelect }: ColorOptionsProps) => (
   <ScrollView
     horizontal
     bounces={false}
     showsHorizontalScrollIndicator={false}
     keyboardShouldPersistTaps="handled"
-    contentContainerStyle={[styles.row, containerStyle]}
+    contentContainerStyle={styles.row}
   >
     {colors.map((color, index) => (
       <TextColorSwatch
@@ -42,7 +32,6 @@ export const ColorOptions = ({
         accessibilityLabel={nameAmong(colors, index)}
         isSelected={color === selectedValue}
         onSelect={onSelect}
-        optionStyle={optionStyle}
       />
     ))}
   </ScrollView>

@@ -1,4 +1,4 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { saidAsOn } from '../../common/saidAsOn';
 import { nameOfColour } from '../../localisation/nameOfColour';
 import { darkenColor } from './darkenColor';
@@ -8,7 +8,6 @@ export interface TextColorSwatchProps {
   color: string;
   isSelected?: boolean;
   onSelect?: (color: string) => void;
-  optionStyle?: StyleProp<ViewStyle>;
   testID?: string;
   accessibilityLabel?: string;
 }
@@ -17,7 +16,6 @@ export const TextColorSwatch = ({
   color,
   isSelected = false,
   onSelect,
-  optionStyle,
   testID = `color.${color}`,
   accessibilityLabel = nameOfColour(color),
 }: TextColorSwatchProps) => (
@@ -27,7 +25,7 @@ export const TextColorSwatch = ({
     testID={testID}
     accessibilityLabel={accessibilityLabel}
     onPress={() => onSelect?.(color)}
-    style={[styles.wrapper, isSelected && optionStyles.selected, optionStyle]}
+    style={[styles.wrapper, isSelected && optionStyles.selected]}
   >
     <View
       style={[styles.swatch, { backgroundColor: color, borderColor: darkenColor(color, 0.3) }]}

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { MaterialIcon, type MaterialIconName } from '../../common/icons/MaterialIcon';
+import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { namesOf } from '../../common/namesOf';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
@@ -12,8 +12,6 @@ export interface TextModalHeaderProps {
   titleView?: ReactElement | null;
   onCancelButtonPress?: () => void;
   onApplyButtonPress?: () => void;
-  leftButtonTitle?: string | null;
-  leftButtonIcon?: MaterialIconName | null;
   isLeftButtonHidden?: boolean;
   showBorder?: boolean;
   testID?: string;
@@ -25,8 +23,6 @@ export function TextModalHeader({
   titleView,
   onCancelButtonPress,
   onApplyButtonPress,
-  leftButtonTitle,
-  leftButtonIcon,
   isLeftButtonHidden = false,
   showBorder = false,
   testID = '',
@@ -38,22 +34,12 @@ export function TextModalHeader({
       ) : (
         <Pressable
           role="button"
-          {...namesOf(`${testID}_close`, leftButtonTitle || tr('common.close'))}
+          {...namesOf(`${testID}_close`, tr('common.close'))}
           hitSlop={8}
           onPress={onCancelButtonPress}
           style={styles.button}
         >
-          {leftButtonTitle ? (
-            <ThemeText bold color={colors.primary}>
-              {leftButtonTitle}
-            </ThemeText>
-          ) : (
-            <MaterialIcon
-              name={leftButtonIcon || 'close'}
-              size={24}
-              color={colors.fontPrimaryLight2}
-            />
-          )}
+          <MaterialIcon name="close" size={24} color={colors.fontPrimaryLight2} />
         </Pressable>
       )}
       <View style={styles.middle}>

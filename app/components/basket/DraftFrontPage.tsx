@@ -22,7 +22,6 @@ export const DraftFrontPage = ({ front, ...view }: DraftFrontPageProps) => (
     shadowMode="draftsList"
     showCoverBinding={false}
     hideTextFrameBorder
-    showPhotosTransparent
     frameSettings={SERVER_TEXTS}
     style={{ backgroundColor: 'white' }}
   />

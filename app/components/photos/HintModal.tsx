@@ -9,20 +9,16 @@ import { tr } from '../../localisation/tr';
 
 export interface HintModalProps {
   image?: ReactElement;
-  headerText?: string;
   children?: ReactNode;
   isVisible?: boolean;
-  dismissButtonText?: string;
   onDismissButtonPress?: () => void;
 }
 
 /** Tells once how something works. */
 export function HintModal({
   image,
-  headerText,
   children,
   isVisible = false,
-  dismissButtonText = tr('common.close'),
   onDismissButtonPress,
 }: HintModalProps) {
   if (!isVisible) return <View />;
@@ -30,12 +26,7 @@ export function HintModal({
     <Modal transparent animationType="fade" onRequestClose={onDismissButtonPress}>
       <View style={styles.page}>
         <View style={styles.box}>
-          {headerText ? (
-            <ThemeText bold white center style={styles.header}>
-              {headerText}
-            </ThemeText>
-          ) : null}
-          <View style={!headerText && styles.imageOnTop}>{image}</View>
+          <View style={styles.image}>{image}</View>
           <ThemeText strong white center style={styles.body}>
             {children}
           </ThemeText>
@@ -47,7 +38,7 @@ export function HintModal({
             buttonStyle={styles.button}
           >
             <ThemeText strong white>
-              {dismissButtonText}
+              {tr('common.close')}
             </ThemeText>
           </ThemeButton>
         </View>
@@ -71,8 +62,7 @@ const styles = StyleSheet.create({
     borderRadius: 7,
     backgroundColor: colors.primaryBlue,
   },
-  header: { fontSize: 22, marginTop: 25, marginBottom: 15 },
-  imageOnTop: { marginTop: 42 },
+  image: { marginTop: 42 },
   body: { marginTop: 15, marginHorizontal: 30 },
   button: {
     minHeight: 0,

@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { getPhotoLabel } from './getPhotoLabel';
 import { PhotoGridItem } from './PhotoGridItem';
@@ -16,21 +15,12 @@ export interface PhotoCellProps extends Pick<SimilarPhotosBadgeProps, 'onShowSim
   selected?: boolean;
   onPress?: OnPhoto;
   onLongPress?: OnPhoto;
-  mirrored?: boolean;
 }
 
 /** A photo of the phone's. Its callbacks must read what changes when they are called. */
 export const PhotoCell = memo(
-  ({
-    imageNode,
-    index,
-    onPress,
-    onLongPress,
-    onShowSimilarPhotos,
-    mirrored,
-    ...item
-  }: PhotoCellProps) => {
-    const cell = (
+  ({ imageNode, index, onPress, onLongPress, onShowSimilarPhotos, ...item }: PhotoCellProps) => {
+    return (
       <PhotoGridItem
         {...item}
         index={index}
@@ -39,15 +29,9 @@ export const PhotoCell = memo(
         onPress={() => onPress?.(imageNode, index)}
         onLongPress={() => onLongPress?.(imageNode, index)}
       >
-        <SimilarPhotosBadge
-          item={imageNode}
-          index={index}
-          onShowSimilarPhotos={onShowSimilarPhotos}
-          allowTouches={false}
-        />
+        <SimilarPhotosBadge item={imageNode} onShowSimilarPhotos={onShowSimilarPhotos} />
       </PhotoGridItem>
     );
-    return mirrored ? <View style={styles.mirrored}>{cell}</View> : cell;
   },
   (before, after) =>
     before.selected === after.selected &&
@@ -55,7 +39,3 @@ export const PhotoCell = memo(
     before.imageNode.thumbnail?.uri === after.imageNode.thumbnail?.uri &&
     before.imageNode.similarPhotos === after.imageNode.similarPhotos,
 );
-
-const styles = StyleSheet.create({
-  mirrored: { transform: [{ scaleX: -1 }] },
-});

@@ -11,7 +11,6 @@ export interface PhotoThumbnailProps {
   padding?: number;
   selected?: boolean;
   showCheckmark?: boolean;
-  onLoad?: () => void;
 }
 
 /** Most pictures are there sooner, and a spinner that only flashes up disturbs. */
@@ -19,7 +18,7 @@ const PATIENCE = 400;
 
 /** Draws itself once, unless the picture is late. */
 const Picture = memo(
-  ({ uri, size, onLoad }: { uri: string; size: number; onLoad?: () => void }) => {
+  ({ uri, size }: { uri: string; size: number }) => {
     const [isLate, setIsLate] = useState(false);
     const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
     useEffect(() => {
@@ -31,7 +30,6 @@ const Picture = memo(
       // The picture may be there before the effect runs.
       timer.current ??= setTimeout(() => {}, 0);
       setIsLate(false);
-      onLoad?.();
     };
     return (
       <>
@@ -50,10 +48,9 @@ export const PhotoThumbnail = ({
   padding = 0,
   selected = false,
   showCheckmark = false,
-  onLoad,
 }: PhotoThumbnailProps) => (
   <View style={[styles.picture, { width: size, height: size, margin: padding }]}>
-    {uri ? <Picture key={uri} uri={uri} size={size} onLoad={onLoad} /> : null}
+    {uri ? <Picture key={uri} uri={uri} size={size} /> : null}
     {showCheckmark && <SelectionCheckmark selected={selected} />}
   </View>
 );

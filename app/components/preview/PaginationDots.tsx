@@ -7,8 +7,6 @@ interface PaginationDotsProps {
   currentPage: number;
   onChange?: (page: number) => void;
   style?: StyleProp<ViewStyle>;
-  dotStyle?: StyleProp<ViewStyle>;
-  activeDotStyle?: StyleProp<ViewStyle>;
 }
 
 /** Which of a preview's pages is in view. */
@@ -17,16 +15,14 @@ export const PaginationDots = ({
   currentPage,
   onChange,
   style,
-  dotStyle,
-  activeDotStyle,
 }: PaginationDotsProps) => (
   <PageDots
     count={pagesCount}
     index={currentPage}
     onChange={onChange}
     style={[styles.row, style]}
-    dotStyle={[swiperPaginationStyles.pagination, dotStyle]}
-    activeDotStyle={[swiperPaginationStyles.paginationActive, activeDotStyle]}
+    dotStyle={swiperPaginationStyles.pagination}
+    activeDotStyle={swiperPaginationStyles.paginationActive}
   />
 );
 

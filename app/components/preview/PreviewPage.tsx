@@ -93,7 +93,6 @@ export const PreviewPage = memo(
           shadowMode="cardEditor"
           isBorderHiddenForContent
           showCoverBinding={false}
-          showPhotosTransparent
           hideTextFrameBorder
           frameSettings={SERVER_TEXTS}
         >

@@ -59,7 +59,6 @@ export function UpsellPreview({
             designBackground={page.designBackground}
             shadowMode="cardEditor"
             showCoverBinding={false}
-            showPhotosTransparent
             hideTextFrameBorder
             frameSettings={SERVER_TEXTS}
           />

@@ -98,6 +98,7 @@ export function StationeryScreen({ type, params }: StationeryScreenProps) {
     try {
       const value = choice.isChanged ? selected.optionValue : undefined;
       alertFailedChange(await dispatch(updateStationery(type, item, value)));
+      if (!navigation.isFocused()) return;
       if (fromBasket) {
         const back = backAction('Basket');
         if (back) navigation.dispatch(back);

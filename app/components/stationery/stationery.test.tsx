@@ -72,6 +72,21 @@ const refuse = () => {
 const isChosen = async (testID: string) =>
   (await screen.findByTestId(testID)).getAttribute('aria-checked');
 
+test('announces the name and the price of the paper that is chosen', async () => {
+  const substrate = offered.substrate.map((option) => ({
+    ...option,
+    longName: `Paper ${option.optionValue}`,
+    currency: 'GBP',
+    price: { price: option.optionValue, priceInitial: option.optionValue },
+  }));
+  const answers = { designUpsellList: () => ({ ...offered, substrate }) };
+  await openScreen('ChoosePaperType', { fromBasket: true, item: item() }, { answers });
+  await screen.findByTestId('substrate_option.3');
+  await press('substrate_option.3');
+  const region = screen.getByText('Paper 3').closest('[role="status"]');
+  expect(region?.textContent).toContain('£3.00');
+});
+
 test('from the basket, what stays the same is not written', async () => {
   const app = await openScreen('ChoosePaperType', { fromBasket: true, item: item() });
   expect(await isChosen('substrate_option.2')).toBe('true');
@@ -108,12 +123,17 @@ test.each([
 });
 
 test('on its way to the basket, a design waits for its place there; then paper and envelope follow', async () => {
-  const app = await openScreen('ChoosePaperType', { shouldBeginCheckout: true }, { items: [] });
+  const added = inBasket(item({ childItems: [] }));
+  const app = await openScreen(
+    'ChoosePaperType',
+    { shouldBeginCheckout: true },
+    { items: [], answers: { cartGet: () => added } },
+  );
   await press((await screen.findByTestId('substrate_option.3')).dataset.testid!);
   expect(await isChosen('substrate_option.1')).toBe('true');
   expect(screen.getByTestId('choose_paper.next_disabled')).toBeTruthy();
 
-  await act(async () => void app.store.dispatch(cartSetData(inBasket(item({ childItems: [] })))));
+  await act(async () => void app.store.dispatch(cartSetData(added)));
   // Written also where the basket has it already: nobody has chosen it there.
   await press('choose_paper.next_enabled');
   await waitFor(() => expect(app.shown()?.name).toBe('ChooseEnvelope'));

@@ -16,9 +16,7 @@ import {
   LayoutGenerator,
 } from './LayoutGenerator';
 import { rememberFrozen } from './rememberFrozen';
-import * as canvas from './tables/canvasSchemas';
-import * as poster from './tables/posterSchemas';
-import * as print from './tables/printSchemas';
+import { canvas, poster, print } from './tables/wallArtGrids';
 
 /** Its visible size must be that of the whole sheet: see `enlargeToSheet`. */
 export type SheetFormat = Pick<

@@ -34,6 +34,5 @@ export interface CardPayment {
   createEncryption(card: CardFields & { publicKey: string }): Promise<string>;
   /** Whose payment the next one is, and where the shop begins it. */
   configure(session: { accessToken: string; url: string }): Promise<void>;
-  /** Shows the payment sheet; resolves when the customer is done with it. */
   pay(params: PaymentParams, options: object): Promise<PaymentResult>;
 }

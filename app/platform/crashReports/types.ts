@@ -20,6 +20,5 @@ export interface CrashReports {
   /** A line that goes with the next report. */
   writeLine(text: string): void;
   setUserId(id: string | null): void;
-  /** The mounted navigation container, whose routes name the traces. */
   registerNavigationContainer(container: unknown): void;
 }

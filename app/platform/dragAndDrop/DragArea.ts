@@ -5,7 +5,6 @@ import type { DragArguments, DropTargetProps } from './types';
 
 export interface Target {
   view: HostInstance;
-  /** The newest properties. */
   props: DropTargetProps;
 }
 

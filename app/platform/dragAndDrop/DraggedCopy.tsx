@@ -24,7 +24,6 @@ interface DraggedCopyProps {
   badge?: string;
 }
 
-/** What is dragged, under the finger. */
 export function DraggedCopy({ item, x, y, badge: name }: DraggedCopyProps) {
   const { width, height, content } = item;
   const size = Math.min(1, LONGEST / Math.max(width, height, 1));

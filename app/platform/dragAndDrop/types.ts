@@ -12,7 +12,6 @@ export interface DragEvent {
   };
 }
 
-/** The area within which things are dragged and dropped. */
 export interface DragAndDropContextProps {
   /** Shown on the dragged item: "add", "swap" or "remove". */
   dragBadge?: string;

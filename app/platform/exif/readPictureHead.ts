@@ -92,7 +92,6 @@ export function readPictureHead(bytes: Uint8Array): PictureHead | undefined {
   return undefined;
 }
 
-/** What a photo measures as it is shown. */
 export function readOrientedSize(bytes: Uint8Array) {
   const { width, height } = readPictureHead(bytes) ?? {};
   return width && height ? { width, height } : undefined;

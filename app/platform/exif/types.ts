@@ -1,4 +1,3 @@
-/** What a photo's file tells of the moment. */
 export interface PhotoFacts {
   /** Seconds, by the clock where it was taken. */
   takenAt?: number;

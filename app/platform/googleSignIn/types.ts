@@ -9,7 +9,6 @@ export interface GoogleSignInSetup {
 
 export interface GoogleAccount {
   user: { id: string };
-  /** What the customer has allowed. */
   scopes: string[];
 }
 

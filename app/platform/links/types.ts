@@ -1,6 +1,5 @@
 /** Links that the system hands to the app, and links that the app hands to the system. */
 export interface Links {
-  /** The link that started the app, if one did. */
   getLaunchLink(): Promise<string | null>;
   /** Links that arrive while the app runs. Returns what stops it. */
   onLink(callback: (link: string) => void): () => void;

@@ -13,7 +13,6 @@ export interface PushNotification {
 }
 
 export interface PushHandlers {
-  /** A notification arrived while the app runs. */
   onNotification(notification: PushNotification): void;
   /** The customer pressed a notification or one of its buttons. */
   onAction(notification: PushNotification): void;

@@ -47,7 +47,6 @@ export function inTurn<Result>(
   });
 }
 
-/** Whether work of that name is going on, in whichever tab. */
 export async function isAnyAtWork(name: string) {
   const locks = await navigator.locks?.query().catch(() => undefined);
   return Boolean(locks?.held?.some((lock) => lock.name === name));

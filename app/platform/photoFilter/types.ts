@@ -16,6 +16,5 @@ export interface FilteredPhotos {
 /** Reads an album and puts photos of one moment together, so that one of them can be chosen. */
 export interface PhotoFilter {
   getPhotos(query: PhotoQuery): Promise<FilteredPhotos>;
-  /** Stops a run, if there is one. */
   cancel(): void;
 }

@@ -21,7 +21,6 @@ export interface LibraryAlbum {
   /** iOS: "smartAlbumUserLibrary" holds all photos, "smartAlbumFavorites" the chosen ones. */
   type: string | null;
   subType: string | null;
-  /** The newest photo. */
   previewAsset: { image: Partial<PhotoFile>; timestamp: number };
 }
 
@@ -103,7 +102,6 @@ export interface PhotoLibrary {
   setOwner(getCustomerId: () => number | undefined): void;
   /** What guests have added is the customer's from now on. */
   takeFromGuests(customerId: number): Promise<void>;
-  /** The customer's account was deleted. */
   remove(customerId: number): Promise<void>;
   /** For the browser, which can't see the computer's pictures by itself; null on phones. */
   import: PhotoImport | null;

@@ -6,7 +6,6 @@ export type * from './types';
 
 const TELL_TEXT = 'window.ReactNativeWebView.postMessage(document.body.innerText); true;';
 
-/** The page itself, inside the app. */
 export function SignInView({ address, onNavigate, onText }: SignInViewProps) {
   const source = useRef({ uri: address });
   return (

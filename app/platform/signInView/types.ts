@@ -7,6 +7,5 @@ export interface SignInViewProps {
   onNavigate(address: string): void;
   /** What a page says, once it is loaded. Windows of their own keep that to themselves. */
   onText(text: string): void;
-  /** The customer closed the window. */
   onClose(): void;
 }

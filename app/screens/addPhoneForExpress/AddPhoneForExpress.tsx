@@ -18,7 +18,7 @@ import { phonePrefixOf } from '../../services/addresses/phonePrefixOf';
 import { refreshAddresses } from '../../services/addresses/refreshAddresses';
 import { describeFailure } from '../../services/api/describeFailure';
 import { postShopData } from '../../services/api/shopData';
-import { findOrderAddress } from '../../services/payment/completeOrder';
+import { findOrderAddress } from '../../services/cart/cartDeliveryThunks';
 import { useDispatch, useStore } from '../../state/hooks';
 import type { ShipmentAddress } from '../../state/shipmentAddresses';
 

@@ -12,7 +12,6 @@ import { emailFault } from './checkFields';
 import { AuthButton } from './components/AuthButton';
 import { AuthForm } from './components/AuthForm';
 
-/** Has a code sent to whoever forgot their password. */
 export default function ForgotPassword({ navigation, route }: ScreenProps<'ForgotPassword'>) {
   const isShown = useStillShown();
   const [email, setEmail] = useState('');

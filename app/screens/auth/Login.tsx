@@ -32,7 +32,6 @@ import { refreshCustomer } from './refreshCustomer';
 const sayWhy = (failure: unknown) =>
   failure instanceof Error || isShopAway(failure) ? describeFailure(failure) : tr('login.error');
 
-/** Where a guest becomes a customer: by e-mail, or with an account of a network. */
 export default function Login({ navigation, route }: ScreenProps<'Login'>) {
   const { params } = route;
   const dispatch = useDispatch();

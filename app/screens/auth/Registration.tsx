@@ -63,7 +63,6 @@ const testIDs: Record<FieldName, string> = {
   repeatedPassword: 'create_account.repeat_password',
 };
 
-/** Where a guest opens an account, and is logged in with it at once. */
 export default function Registration({ navigation, route }: ScreenProps<'Registration'>) {
   const dispatch = useDispatch();
   const isShown = useStillShown();

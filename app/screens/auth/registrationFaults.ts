@@ -14,7 +14,6 @@ export interface RegistrationFields {
 }
 
 export type FieldName = keyof RegistrationFields;
-/** What is said below each field. */
 export type Faults = Partial<Record<FieldName, string>>;
 
 const required = (text: string, key: TextKey) => (text ? undefined : key);

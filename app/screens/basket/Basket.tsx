@@ -85,7 +85,6 @@ function MembershipSheets() {
 /** Many people tap twice on what leads here, and something else lies there now. */
 const SecondTaps = () => useIsFocused() && <SoonTaps />;
 
-/** What lies in the basket, what it costs, and the way to the order. */
 export default function Basket({ navigation }: ScreenProps<'Basket'>) {
   const dispatch = useDispatch();
   const { getState } = useStore();

@@ -52,13 +52,11 @@ export const isPaperWithFoil = (item: CartItem, subItem: CartItem) =>
   subItem.productTypeId === PAPER_STANDARD &&
   Boolean(item.childItems?.some((child) => child.productTypeId === FOIL_PRODUCT_TYPE_ID));
 
-/** Sold as the shop made it. */
 export const isPublicNonPersonalized = ({ designExtraParams }: CartItem) =>
   Boolean(designExtraParams?.isPublicNonPersonalized);
 
 export type ItemAction = 'edit' | 'duplicate' | 'remove';
 
-/** What the customer can do with an item. */
 export function actionsOfItem(item: CartItem): ItemAction[] {
   const { productTypeId, customerDesignId, isEditable } = item;
   if (!isSupportedTypeId(productTypeId) || isMembershipTypeId(productTypeId)) return ['remove'];

@@ -67,7 +67,6 @@ export const previewItem =
     return null;
   };
 
-/** In which quantities the item is sold. */
 export const loadQuantities = (item: CartItem): Promise<PriceRow[]> =>
   fetchItemQuantities(item).catch((error) => {
     alertFailedChange({ error });
@@ -129,7 +128,6 @@ const removeItem =
     alertFailedChange(answer);
   };
 
-/** What can be done with an item, to choose from. */
 export function offersOfItem(item: CartItem, dispatch: AppDispatch): SheetAction[] {
   const offers = {
     edit: { title: tr('common.edit'), onPress: () => dispatch(editItem(item)) },
@@ -181,7 +179,6 @@ const removeSubItem =
     alertFailedChange(await dispatch(change));
   };
 
-/** What can be done with an envelope, a paper or a frame. */
 export function offersOfSubItem(
   item: CartItem,
   subItem: CartItem,

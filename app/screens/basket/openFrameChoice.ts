@@ -8,7 +8,7 @@ import type { AppThunk } from '../../state/types';
 /** Lets the customer choose a frame for an item, or another one than `frame`. */
 export const openFrameChoice =
   (navigation: Navigation, item: CartItem, frame?: CartItem): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const { customerDesignId, encPublicDesignId, productId, categoryId, quantity } = item;
     const { orderItemId, productTypeId } = item;
     const isByDesign = isApparelOrLaterTypeId(productTypeId) || !customerDesignId;
@@ -27,8 +27,7 @@ export const openFrameChoice =
     if (!customerDesignId) return;
     const design = { customerDesignId, reorder: false, productTypeId };
     if (alertFailedChange(await dispatch(reloadDesignForCart(design)))) return;
-    // The choice is made for the open design: with another one, the frame would go to that.
-    if (getState().designStructure.customerDesignId !== customerDesignId) return;
+    if (!navigation.isFocused()) return;
     navigation.navigate('FrameUpsell', {
       shouldBeginCheckout: false,
       hideNextButton: true,

@@ -5,7 +5,6 @@ import { productTypeSelectorStatic } from '../../products/productTypeTiers';
 export const shouldShowMugPreview = (productTypeId: number) =>
   isShownOnProduct(productTypeSelectorStatic(productTypeId));
 
-/** The screen that shows a design of the basket. */
 export function reviewRouteOf(productTypeId: number) {
   if (isPhotobookTypeId(productTypeId)) return 'ReviewPhotobook';
   if (isCalendarTypeId(productTypeId)) return 'ReviewCalendar';

@@ -41,7 +41,6 @@ export default function BirthPosterPreview({
             {...HUNG_PAGE}
             {...size}
             pageData={page}
-            showPhotosTransparent
             hideTextFrameBorder
             maskUrl={maskUrl}
             maskPosition={maskPosition}

@@ -54,7 +54,6 @@ function ConfirmationThankYouHeader({ onClose }: { onClose: () => void }) {
   );
 }
 
-/** Thanks for an order that is paid. */
 export default function Confirmation({ navigation, route }: ScreenProps<'Confirmation'>) {
   const dispatch = useDispatch();
   const { bottom } = useInsets();

@@ -81,6 +81,20 @@ test('a cover without a text gets one with the first title, and none when nothin
   expect(getTextFrames(pageAt(0))).toHaveLength(1);
 });
 
+test('a caption has the size that was chosen, also when it is one that the page once gave it', () => {
+  const { editor, pageAt } = open([1]);
+  editor.edit({ textFrameIndex: 0 });
+  const getSize = () => pageAt(FIRST).frameTextMap[0]!.fontSize!;
+  updateTextStylingFrameTextMap(editor, { fontSize: 40 });
+  setCaption(editor, 'A long day at the lake with Anna, Ben, Clara and all the children');
+  const given = getSize();
+  expect(given).toBeLessThan(40);
+  updateTextStylingFrameTextMap(editor, { fontSize: given - 1 });
+  setCaption(editor, 'The lake');
+  updateTextStylingFrameTextMap(editor, { fontSize: given });
+  expect(getSize()).toBe(given);
+});
+
 test('an untouched caption begins with the look of the one before, and not with its words', () => {
   const { editor, pageAt } = open([1, 1]);
   editor.edit({ textFrameIndex: 0 });

@@ -18,7 +18,6 @@ import {
 import type { AppLandingState } from '../../state/appLanding';
 import { productItemSelector } from '../../state/appLandingSelectors';
 import { cartCurrencySelector } from '../../state/cartCurrencySelector';
-import * as designStructure from '../../state/designStructure';
 import { shallowEqual, useSelector, useStore } from '../../state/hooks';
 import type { TextKey } from '../../translations/en-XX';
 import { thicknessOf } from './canvasThickness';
@@ -83,7 +82,7 @@ export function useProductPage({ navigation, route: { params } }: ScreenProps<'P
   const { isOpening, open } = useEditorOpening();
 
   useEffect(() => {
-    dispatch(designStructure.resetState());
+    dispatch(resetDesignEditing());
   }, [dispatch]);
   useProductReports(product, sold, currency);
 

@@ -29,7 +29,6 @@ import { OrderTotals } from './components/OrderTotals';
 import { PaymentMethodRow } from './components/PaymentMethodRow';
 import { PlaceOrderBar } from './components/PlaceOrderBar';
 
-/** The order as it will be placed, and the way to pay it. */
 export default function ReviewOrder({ navigation }: ScreenProps<'ReviewOrder'>) {
   const dispatch = useDispatch();
   const { getState } = useStore();

@@ -122,3 +122,12 @@ test.each([
   const { store } = await open({ from });
   expect(store.getState().globalTemporary.searchHistory).toEqual(expected);
 });
+
+test('prices are requested again when a code enters the basket', async () => {
+  const { answer, asked, store } = await open();
+  await answer(0, answerWith('Lake'));
+  const before = asked('productPriceListV2').length;
+  const vouchers = [{ id: 1, code: 'LOVE' }];
+  act(() => void store.dispatch(cartSetData({ vouchers })));
+  await waitFor(() => expect(asked('productPriceListV2')).toHaveLength(before + 1));
+});

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { usePriceTerms } from '../../components/usePriceAnswer';
 import { latestOnly } from '../../helpers/latestOnly';
 import { BMAlert } from '../../platform/alert';
 import { SORT_BY_RECENCY, SORT_BY_RELEVANCE } from '../../products/CategorySortBy';
@@ -11,7 +12,7 @@ import type {
 } from '../../services/search/SearchAnswer';
 import { searchV3Regular } from '../../services/search/searchRequests';
 import { setToastParams } from '../../state/globalTemporary';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { useDispatch } from '../../state/hooks';
 
 /** A found product as its tile shows it. */
 export interface FoundItem extends Omit<FoundProduct, 'title' | 'subTitle' | 'image' | 'url'> {
@@ -124,14 +125,14 @@ export function useSearchResults(searchKeyword: string, found?: SearchAnswer) {
     start.current.load({ ...wanted, text: searchKeyword }, 'list', isKnown ? given : undefined);
   }, [searchKeyword]);
 
-  const pricedAt = useSelector(({ cart }) => cart.pricedAt);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only on return to the app
+  const terms = usePriceTerms();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only where prices may have changed
   useEffect(() => {
     if (!shown) return;
     const replace = (items: FoundItem[]) =>
       setShown((now) => (now === shown ? { ...shown, items } : now));
     withPrices(shown.items).then(replace, () => {});
-  }, [pricedAt]);
+  }, [terms]);
 
   return {
     answer: shown?.answer,

@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
+import { usePriceTerms } from '../../components/usePriceAnswer';
 import type { AbstractDesign } from '../../products/AbstractDesign';
 import { getPrices, type PricesBundle } from '../../services/catalogue/cataloguePrices';
-import { voucherCodesSelector } from '../../state/cart';
-import { useSelector } from '../../state/hooks';
 
 /**
  * What the products of these designs cost, with their frames and finishes, for the product page. Each
@@ -11,14 +10,14 @@ import { useSelector } from '../../state/hooks';
 export function usePricesOf(families: readonly AbstractDesign[][], categoryId: number) {
   const prices = useRef<PricesBundle>(undefined);
   const asked = useRef(new Set<number>());
-  const codes = useSelector((state) => `${voucherCodesSelector(state)} ${state.cart.pricedAt}`);
-  const askedWith = useRef(codes);
+  const terms = usePriceTerms();
+  const askedWith = useRef(terms);
 
   useEffect(() => {
-    if (askedWith.current !== codes) {
+    if (askedWith.current !== terms) {
       prices.current = undefined;
       asked.current = new Set();
-      askedWith.current = codes;
+      askedWith.current = terms;
     }
     const designs = new Map<number, AbstractDesign>();
     for (const design of families.flat()) {
@@ -28,7 +27,7 @@ export function usePricesOf(families: readonly AbstractDesign[][], categoryId: n
     for (const productId of designs.keys()) asked.current.add(productId);
     getPrices([[...designs.values()]], categoryId).then(
       ({ product, upsell }) => {
-        if (askedWith.current !== codes) return;
+        if (askedWith.current !== terms) return;
         prices.current = {
           product: [...(prices.current?.product ?? []), ...product],
           upsell: [...(prices.current?.upsell ?? []), ...upsell],
@@ -38,7 +37,7 @@ export function usePricesOf(families: readonly AbstractDesign[][], categoryId: n
         for (const productId of designs.keys()) asked.current.delete(productId);
       },
     );
-  }, [families, categoryId, codes]);
+  }, [families, categoryId, terms]);
 
   return prices;
 }

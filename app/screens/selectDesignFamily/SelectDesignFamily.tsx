@@ -66,7 +66,7 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
   const shown = useCategoryDesigns(categoryId, designs);
   const { families, isLoading, hasFailed, retry } = shown;
   const pricing = usePrices(shown.allFamilies, categoryId, currency);
-  const voucher = useCategoryVoucher(details?.voucher, pricing.refresh);
+  const voucher = useCategoryVoucher(details?.voucher);
   const [headerHeight, setHeaderHeight] = useState(0);
   const filters = useFiltersModal(shown);
   const page = useDesignPage({
@@ -103,7 +103,7 @@ function CategoryDesigns({ navigation, route, categoryId }: Screen & { categoryI
   ) : null;
 
   return (
-    <OfflineBannerContainer isBelowHeader onConnect={() => pricing.hasFailed && pricing.refresh()}>
+    <OfflineBannerContainer isBelowHeader>
       {isSpinning ? (
         <LoadingScreen />
       ) : families.length > 0 ? (

@@ -8,11 +8,7 @@ import { setToastParams } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
 
 /** Puts a category's code on the basket, once by itself and then at each tap. */
-export function useCategoryVoucher(
-  voucher: CategoryReference['voucher'],
-  /** The code is on: prices are others now. */
-  onAdded: () => Promise<void>,
-) {
+export function useCategoryVoucher(voucher: CategoryReference['voucher']) {
   const dispatch = useDispatch();
   const [isBusy, setIsBusy] = useState(false);
   const [isAdded, setIsAdded] = useState(false);
@@ -27,14 +23,13 @@ export function useCategoryVoucher(
     // Also when the tap came while the code was on its way by itself, and did not need to be.
     if (!answer && isAsked.current) answer = await dispatch(cartVoucherAdd(code));
     if (isVoucherAdded(answer)) {
-      await onAdded();
       setIsAdded(true);
     } else if (isAsked.current) {
       dispatch(setToastParams({ text: describeFailure(answer?.error), type: 'error' }));
     }
     isAsked.current = false;
     setIsBusy(false);
-  }, [dispatch, code, onAdded]);
+  }, [dispatch, code]);
 
   useEffect(() => {
     const timer = setTimeout(send, SECOND / 2);

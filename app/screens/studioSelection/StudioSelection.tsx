@@ -12,6 +12,7 @@ import {
 import { StudioStickyHeader } from '../../components/catalogue/StudioStickyHeader';
 import { LoadFailed } from '../../components/LoadFailed';
 import { OfflineBannerContainer } from '../../components/OfflineBannerContainer';
+import { usePriceTerms } from '../../components/usePriceAnswer';
 import { useScreenFrame } from '../../components/useScreenFrame';
 import { useShopAnswer } from '../../components/useShopAnswer';
 import { AnalyticsEvent } from '../../services/analytics/AnalyticsEvent';
@@ -19,7 +20,7 @@ import { AnalyticsProvider } from '../../services/analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../../services/analytics/trackAnalyticsEvent';
 import { studioGetPageRequest } from '../../services/studio/studioRequests';
 import { doDefaultVoucherCode } from '../../services/studio/studioVoucher';
-import { useDispatch, useSelector } from '../../state/hooks';
+import { useDispatch } from '../../state/hooks';
 import { StudioPageTabs } from './components/StudioPageTabs';
 import { StudioSectionList } from './components/StudioSectionList';
 
@@ -37,7 +38,6 @@ function trackTab(index: number) {
 async function loadPage() {
   const page = await studioGetPageRequest();
   if (!page) throw new Error('The studio has no page');
-  trackTab(0);
   return page;
 }
 
@@ -49,10 +49,13 @@ const StudioDescription = ({ description }: { description?: string }) => (
 export default function StudioSelection() {
   const dispatch = useDispatch();
   const headerHeight = useStudioHeaderHeight();
-  const pricedAt = useSelector(({ cart }) => cart.pricedAt);
-  const { result: page, error, retry } = useShopAnswer('studio', loadPage, pricedAt);
+  const { result: page, error, retry } = useShopAnswer('studio', loadPage, usePriceTerms());
   const [selectedPage, setSelectedPage] = useState(0);
-  useScreenFrame({ isHeaderHidden: Boolean(page), tabBar: 'hidden' });
+  const isShown = Boolean(page);
+  useScreenFrame({ isHeaderHidden: isShown, tabBar: 'hidden' });
+  useEffect(() => {
+    if (isShown) trackTab(0);
+  }, [isShown]);
 
   useEffect(() => {
     dispatch(doDefaultVoucherCode());

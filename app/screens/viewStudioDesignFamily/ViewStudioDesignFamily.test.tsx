@@ -38,6 +38,22 @@ test('who waits for a page that never comes can ask again, and nobody buys witho
   expect(buy.getAttribute('aria-disabled')).toBeNull();
 });
 
+test.each([
+  [1423, 'birth-poster-2-30-sage', 'personalize'],
+  [1552, 'art-lake-130-125', 'add_to_basket'],
+])(
+  'a design of category %i that was viewed recently can be bought: %s',
+  async (categoryId, designId, button) => {
+    await renderScreen('ViewStudioDesignFamily', {
+      params: { categoryId, designId },
+      answers: openLocalShop().answers,
+      actions: [cartSetData({ currency: 'GBP' })],
+    });
+    await screen.findByTestId('view_design_family.price');
+    expect(screen.getByTestId(`view_design_family.${button}`)).toBeTruthy();
+  },
+);
+
 test('shows recently viewed designs without the prices that were stored with them', async () => {
   const price = { value: 0, currency: 'GBP', formatted: '£0.00' };
   const stored = { designId: 1, categoryId: 2951, productId: 2, productTypeId: 174 };

@@ -1,7 +1,6 @@
 import { postShopData } from '../api/shopData';
 import { clientFields } from '../design/saving/customerDesignRequests';
 
-/** What was put into the basket, as far as the shop says. */
 export interface AddedItem {
   orderItemId: number;
   encPublicDesignId?: string;
@@ -41,21 +40,18 @@ export interface PublicDesignToAdd {
  * A design as the shop made it. Asked once only: of a question that is asked again because its
  * answer got lost, the basket would have two.
  */
-export const addPublicDesignToCart = (
-  {
-    spotFinishId = null,
-    trimId = null,
-    extraParams = null,
-    productId = null,
-    ...design
-  }: PublicDesignToAdd,
-  includeAnalytics = false,
-) =>
+export const addPublicDesignToCart = ({
+  spotFinishId = null,
+  trimId = null,
+  extraParams = null,
+  productId = null,
+  ...design
+}: PublicDesignToAdd) =>
   postShopData<AddedItem>(
     'cartPublicDesignAdd',
     {
       ...design,
-      includeAnalytics,
+      includeAnalytics: false,
       ...clientFields(),
       spotFinishId,
       trimId,
@@ -73,7 +69,6 @@ export interface ProductToAdd {
   bundleOwnerOrderItemId?: number;
 }
 
-/** A product without a design. */
 export const addProductToCart = ({ bundleOwnerOrderItemId, ...product }: ProductToAdd) =>
   postShopData<AddedItem>(
     'productAdd',

@@ -1,6 +1,7 @@
 import { type CartOrder, isNothingSent, type ShippingMethod } from '../../state/cart';
 import { setErrorText } from '../../state/global';
-import type { AppThunk } from '../../state/types';
+import type { AppThunk, RootState } from '../../state/types';
+import { sameId } from '../catalogue/sameId';
 import { cartGet } from './cartGet';
 import { type CartAnswer, cartRequest } from './cartRequest';
 import { changeCart } from './changeCart';
@@ -8,6 +9,12 @@ import { getCartErrorText } from './getCartErrorText';
 
 export type OrderAddresses = Pick<CartOrder, 'orderId' | 'shippingAddressId' | 'billingAddressId'>;
 export type OrderShippingMethod = Pick<CartOrder, 'orderId' | 'shippingMethodId'>;
+
+/** The address that "Review order" shows: all parcels go there. */
+export const findOrderAddress = ({ cart, shipmentAddresses }: RootState) =>
+  shipmentAddresses.list.find(({ shipmentAddressId }) =>
+    sameId(shipmentAddressId, cart.carts[0]?.shippingAddressId),
+  );
 
 /** Changes the addresses of an order that is placed already. */
 export const orderAddressUpdate = (carts: OrderAddresses[]): Promise<CartAnswer> =>

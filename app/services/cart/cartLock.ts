@@ -2,7 +2,6 @@ import { delay } from '../../helpers/delay';
 import { SECOND } from '../../helpers/timeUnits';
 import { type CartAnswer, cartRequest } from './cartRequest';
 
-/** Who starts a payment. */
 export enum PaymentInitiator {
   UNDEFINED = 0,
   CUSTOMER = 1,
@@ -11,14 +10,8 @@ export enum PaymentInitiator {
 }
 
 /** Holds the basket as it is while it is paid. Any `error`, also a lost answer, means: not held. */
-export const cartLock = (encMerchantReference: string, byApp = false): Promise<CartAnswer> =>
-  cartRequest(
-    {
-      encMerchantReference,
-      paymentInitiator: byApp ? PaymentInitiator.APP : PaymentInitiator.CUSTOMER,
-    },
-    'cartLock',
-  );
+export const cartLock = (encMerchantReference: string): Promise<CartAnswer> =>
+  cartRequest({ encMerchantReference, paymentInitiator: PaymentInitiator.CUSTOMER }, 'cartLock');
 
 /** Sends it once, and waits 2 seconds at most: the customer may want to pay with another card. */
 export const cartUnlock = (encMerchantReference: string) =>

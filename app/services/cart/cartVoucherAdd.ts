@@ -51,7 +51,6 @@ export const cartVoucherAdd =
     return {};
   };
 
-/** Takes a code off the basket. */
 export const cartVoucherRemove =
   (voucherId: number): AppThunk<Promise<VoucherAnswer>> =>
   async (dispatch) => {

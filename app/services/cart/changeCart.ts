@@ -22,7 +22,6 @@ interface CartWork {
 
 const works = new WeakMap<() => RootState, CartWork>();
 
-/** What is going on in the basket of a store. */
 export function cartWorkOf(getState: () => RootState): CartWork {
   const known = works.get(getState);
   if (known) return known;

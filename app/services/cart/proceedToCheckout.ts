@@ -24,7 +24,7 @@ import { chooseCard } from '../payment/chooseCard';
 import { confirmAwaitedPhotos } from '../payment/confirmAwaitedPhotos';
 import { lookAtBasket } from '../payment/confirmDesigns';
 import { describeMissingPages } from '../photobook/describeMissingPages';
-import { cartSetShippingMethods, sendCartTo } from './cartDeliveryThunks';
+import { cartSetShippingMethods, findOrderAddress, sendCartTo } from './cartDeliveryThunks';
 import { cartGet } from './cartGet';
 import { reportInitiatedCheckout } from './reportInitiatedCheckout';
 
@@ -60,11 +60,7 @@ const setUpOrder =
     const { carts } = getState().cart;
     const { list } = getState().shipmentAddresses;
     const address =
-      list.find(({ shipmentAddressId }) =>
-        sameId(shipmentAddressId, carts[0]?.shippingAddressId),
-      ) ??
-      list.find(({ isDefault }) => isDefault) ??
-      list[0];
+      findOrderAddress(getState()) ?? list.find(({ isDefault }) => isDefault) ?? list[0];
     const id = address?.shipmentAddressId;
     if (id && carts.some(({ shippingAddressId }) => !sameId(shippingAddressId, id))) {
       await dispatch(sendCartTo(id));

@@ -17,7 +17,6 @@ interface FrameBinding {
   bindingOrderItemId?: number;
 }
 
-/** Gives an item of the basket another frame, or takes it away. */
 export const updateFrameBinding =
   ({
     quantity,

@@ -15,11 +15,9 @@ const CHILD_TYPES: Record<StationeryType, number[]> = {
   envelopes: [ENVELOPE],
 };
 
-/** The paper or the envelope that was chosen for an item of the basket. */
 export const getStationeryOf = (type: StationeryType, item: CartItem | undefined) =>
   item?.childItems?.find(({ productTypeId }) => CHILD_TYPES[type].includes(productTypeId));
 
-/** Gives an item of the basket another paper or envelope. */
 export const updateStationery =
   (
     type: StationeryType,

@@ -30,10 +30,13 @@ export async function fetchTemplatePage(
   return buildPageFromSpreadPage(pagesLength, mergeSpreadIntoFirstPage(spread.pages, spread), []);
 }
 
-/** The same for a design; nothing when the page can't be had. */
-export const fetchTemplatePageFromDesignStructure = (design: DesignStructure) =>
+export const fetchTemplatePageOf = (design: DesignStructure) =>
   fetchTemplatePage(
     design.encPublicDesignId ?? design.publicDesignId,
     design.pageCount,
     design.pages.length,
-  ).catch(() => undefined);
+  );
+
+/** The same; nothing when the page can't be had. */
+export const fetchTemplatePageFromDesignStructure = (design: DesignStructure) =>
+  fetchTemplatePageOf(design).catch(() => undefined);

@@ -47,19 +47,24 @@ const LAYFLAT_FIXED_PAGES = 1;
 
 const isLayflat = (design: DesignStructure) => isLayflatTypeId(design.productTypeId);
 
-const withSortedPhotos = (design: DesignStructure): DesignStructure => ({
+export const withSortedPhotos = (design: DesignStructure): DesignStructure => ({
   ...design,
   photos: sortPhotosByPageOrder(design.photos, design.pages),
 });
 
 /** The layflat book with these spreads, between its covers. */
-const withSpreads = (design: DesignStructure, spreads: PageRecord[], template: PageRecord) => {
+export const withSpreads = (
+  design: DesignStructure,
+  spreads: PageRecord[],
+  template: PageRecord,
+  min?: number,
+) => {
   const { max, increment } = design.pageCountLimit ?? {};
   return changePhotobookPageCount({
     ...design,
     pages: [
       ...design.pages.slice(0, LAYFLAT_FIXED_PAGES),
-      ...normalizeInnerPagesCount(spreads, template, max, increment),
+      ...normalizeInnerPagesCount(spreads, template, max, increment, min),
       ...design.pages.slice(-LAYFLAT_FIXED_PAGES),
     ],
   });

@@ -61,7 +61,5 @@ export const openDesign =
       isPersonalized: mode === PERSONALIZED,
       skipGetStarted,
       additionalDesignStructureOptions: { ...additionalDesignStructureOptions, skipGetStarted },
-      // A link may ask for the book that is in front: its pages have just gone.
-      ...(isPhotobook && { askedAt: Date.now() }),
     });
   };

@@ -10,6 +10,7 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { alertFailedChange } from '../cart/alertFailedChange';
 import { cartVoucherAdd } from '../cart/cartVoucherAdd';
+import { rememberWork } from '../design/opening/openWork';
 import { currentUser } from '../login/currentUser';
 import { findLinkRoute } from './DEEP_LINK_ROUTES';
 import type { DeepLink, LinkedScreen, LinkParams } from './DeepLink';
@@ -41,6 +42,7 @@ async function follow(link: DeepLink) {
 async function openDeepLink(link: DeepLink) {
   // The chat would cover the screen; it goes on as a bubble.
   dispatch(setIsFullScreenChatVisible(false));
+  dispatch(rememberWork());
   try {
     await follow(link);
   } catch (failure) {

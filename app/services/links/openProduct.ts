@@ -26,11 +26,16 @@ async function openLandingProduct(link: DeepLink) {
 }
 
 /** The choice of a landing's formats. Says whether there is such a landing. */
-function openLandingFormats(productName: string | undefined) {
+function openLandingFormats(productName: string | undefined, productTypeId?: number) {
   const landing = productName && itemWithLanding(productName)?.referenceAppLanding;
   if (!landing) return false;
   dispatch(setAppLanding(landing));
-  showOnTop('SelectFormat', { isSelectMyPhotos: false, productName, isFromDeepLink: true });
+  showOnTop('SelectFormat', {
+    isSelectMyPhotos: false,
+    productName,
+    productTypeId,
+    isFromDeepLink: true,
+  });
   return true;
 }
 
@@ -38,7 +43,7 @@ function openLandingFormats(productName: string | undefined) {
 export async function openFormats(link: DeepLink, productName = text(link.params.productName)) {
   await whenTilesAreKnown();
   if (productName === PRODUCT_TYPE_MUGS && (await openLandingProduct(link))) return;
-  openLandingFormats(productName);
+  openLandingFormats(productName, number(link.params.productTypeId));
 }
 
 /** What the page takes from the link itself. */

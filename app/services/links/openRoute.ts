@@ -1,6 +1,11 @@
 import { StackActions } from '@react-navigation/native';
 import { replaceOrNavigate, resetNavigationAction } from '../../navigation/actions';
-import { canShow, getLeafRouteName, NavigationService } from '../../navigation/NavigationService';
+import {
+  canShow,
+  getLeafRouteName,
+  getStackRoutes,
+  NavigationService,
+} from '../../navigation/NavigationService';
 import type { ParamsOf, RouteName, RouteParams } from '../../navigation/RouteParams';
 import { resetCurrentTabNavigation } from '../../navigation/resets';
 import { whenStackIsMounted } from '../../navigation/whenStackIsMounted';
@@ -45,8 +50,8 @@ export function openInPlace<Name extends RouteName>(
   route: Name,
   ...params: ParamsOf<Name>
 ) {
-  // To navigate from a screen to its own name only changes its params, beside what was chosen there.
-  if (getLeafRouteName() === route) {
+  // To navigate would go back to a page that is there already, and only change its params.
+  if (getStackRoutes().some(({ name }) => name === route)) {
     NavigationService.dispatch(StackActions.push(route, params[0]));
     reportOpened(word, link);
   } else if (show(route, ...params)) reportOpened(word, link);

@@ -98,7 +98,6 @@ export async function register(registration: Registration) {
   );
 }
 
-/** Has the shop send a letter with a code. */
 export const forgotPassword = (email: string) => ask('recoveryRequest', { email }, 3);
 
 export const changePassword = (email: string, code: number, newPassword: string) =>

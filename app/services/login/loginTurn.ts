@@ -25,8 +25,8 @@ let troubleSince: number | undefined;
 function isLogoutConfirmed(status: number, text: string) {
   try {
     const answer: ApiAnswer = JSON.parse(text.trim() || '{}') ?? {};
-    const isRecord = typeof (answer.error ?? '') === 'object';
-    return isRefusal(status) || saysLoginIsGone(answer) || (status < 300 && !isRecord);
+    const { code, message } = Object(answer.error);
+    return isRefusal(status) || saysLoginIsGone(answer) || (status < 300 && !code && !message);
   } catch {
     return false;
   }

@@ -387,6 +387,7 @@ describe('a logout of which the shop did not hear', () => {
   test.each<[string, Awaited<ReturnType<Ask>>]>([
     ['an error text', { error: 'Customer is not logged in' }],
     ['nothing', { status: 200, text: '' }],
+    ['an empty list of errors', { error: [] as object }],
     ['a record that the login is gone', { error: { message: 'Invalid JWT Token' } }],
   ])('answered by %s has ended: the next login works at once', async (_, answer) => {
     const shop = lose(Number.POSITIVE_INFINITY, answer);

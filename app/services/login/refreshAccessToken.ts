@@ -28,12 +28,10 @@ import { isNewGuest, isRegisteringGuest, registerGuest } from './registerGuest';
 import { registerGuestLater } from './registerGuestLater';
 import { getToken, removeTokens, storeToken } from './tokens';
 
-const RETRY_AFTER = 1000;
 /** All that asks for the customer's own waits for it. */
 const TIME_OUT = 15_000;
 
-/** Buys new tokens with the refresh token. */
-async function apiRequestRefreshToken(url: string, maxAttempts = 1): Promise<LoginResult> {
+async function apiRequestRefreshToken(url: string): Promise<LoginResult> {
   const options = {
     method: 'POST',
     credentials: 'include',
@@ -46,16 +44,8 @@ async function apiRequestRefreshToken(url: string, maxAttempts = 1): Promise<Log
     },
     body: JSON.stringify({ keepLogin: true, clientInfo: await clientInfo() }),
   } as const;
-
-  for (let attempt = 1; ; attempt++) {
-    const startedAt = Date.now();
-    try {
-      return await readLogin(await http.request(url, options), url, startedAt);
-    } catch (failure) {
-      if (attempt >= maxAttempts) throw failure;
-      await delay(RETRY_AFTER * attempt);
-    }
-  }
+  const startedAt = Date.now();
+  return readLogin(await http.request(url, options), url, startedAt);
 }
 
 /** What refusals with status 200 speak of. A busy shop, which may answer with that status, too, does not. */
@@ -85,7 +75,6 @@ let renewal: { customerId: number; done: Promise<LoginResult | Error | undefined
 
 /** The registration of a guest in place of a lost login, shared by all whose login it was. */
 let replacement: { lostId: number; done: Promise<unknown> } | undefined;
-/** When the last of these registrations began. */
 let replacedAt = 0;
 
 /**

@@ -56,7 +56,6 @@ export const creditsRequest = async () =>
     { resultKey: 'data', checkStatus: true },
   )) ?? undefined;
 
-/** What the membership saved on a paid order. */
 export interface BmPlusSavings {
   bmPlusMember?: boolean;
   hasBmPlusItem?: boolean;
@@ -75,7 +74,6 @@ export const bmPlusSavingsRequest = (merchantReference: string) =>
 /** The offer as its page tells it. */
 export interface BmPlusModalOffer {
   bmPlusPrice?: { price?: number | string };
-  /** The three selling points are shown. */
   usps?: unknown;
   /** HTML; the payment's terms with "{bmplus_price}". */
   translation?: { terms?: string; paymentTerms?: string };

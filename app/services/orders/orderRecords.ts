@@ -2,7 +2,6 @@ import type { ShipmentAddress } from '../../state/shipmentAddresses';
 
 type Id = number | string;
 
-/** One product of an order. */
 export interface OrderItemRecord {
   orderItemId: Id;
   /** What is ordered again; frames and the like have none. */

@@ -2,35 +2,23 @@ import { tr } from '../../localisation/tr';
 import { setErrorText } from '../../state/global';
 import type { AppThunk, RootState } from '../../state/types';
 import type { TextKey } from '../../translations/en-XX';
+import { findOrderAddress } from '../cart/cartDeliveryThunks';
 import { cartSetupShippingAddressAndPaymentMethod } from '../cart/proceedToCheckout';
 import { sameId } from '../catalogue/sameId';
-import { agreeToPrice } from './confirmDesigns';
+import { tellNewOrder } from './confirmDesigns';
 import type { Press } from './payOnce';
-
-/** The address that "Review order" shows: all parcels go there. */
-export const findOrderAddress = ({ cart, shipmentAddresses }: RootState) =>
-  shipmentAddresses.list.find(({ shipmentAddressId }) =>
-    sameId(shipmentAddressId, cart.carts[0]?.shippingAddressId),
-  );
 
 /** The text that asks for what the order lacks. */
 function findMissingChoice(state: RootState): TextKey | undefined {
   const { carts } = state.cart;
-  const address = findOrderAddress(state);
-  const isSentThere = carts.every(
-    ({ shippingAddressId }) => address && sameId(shippingAddressId, address.shipmentAddressId),
-  );
-  if (!isSentThere) return 'review_order.error.shipping_address';
+  const id = findOrderAddress(state)?.shipmentAddressId;
+  if (!carts.every(({ shippingAddressId }) => id && sameId(shippingAddressId, id))) {
+    return 'review_order.error.shipping_address';
+  }
   return carts.every(({ shippingMethodId }) => shippingMethodId)
     ? undefined
     : 'review_order.error.shipping_method';
 }
-
-/** Asks the customer to check the order, which the screen now shows as it is. The next press agrees to it. */
-export const tellNewOrder = (): AppThunk => (dispatch, getState) => {
-  dispatch(agreeToPrice(getState().cart));
-  dispatch(setErrorText(tr('review_order.error.price_changed')));
-};
 
 /**
  * Chooses an address and a delivery method if the order lacks one, for example because the address was

@@ -1,38 +1,36 @@
-import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { awaitsPhotos } from '../../design/structure/record/images';
 import { isWorkInShop } from '../../design/structure/record/saveStamps';
 import { sharedWhileRunning } from '../../helpers/sharedWhileRunning';
 import { type CartItem, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
-import type { AppDispatch, AppThunk } from '../../state/types';
+import type { AppDispatch, AppThunk, RootState } from '../../state/types';
 import { loadCustomerDesign } from '../design/loading/loadCustomerDesign';
 import { readCustomerDesign } from '../design/loading/readCustomerDesign';
 import { fetchLastSave } from '../design/saving/customerDesignRequests';
 import { saveCurrentDraft } from '../design/saving/drafts';
-import { SAME_SAVE } from '../design/saving/lastSave';
+import { isOwnSave, SAME_SAVE } from '../design/saving/lastSave';
 import { openStoredDesign } from '../design/saving/openStoredDesign';
 import { findDesign } from '../design/saving/saveDraftToBackend';
 import { saveUnsyncedBasketDesigns } from '../design/saving/saveUnsyncedBasketDesignsStep';
 import { askOrderer } from './confirmDesigns';
 import { saveAgain } from './verifyUploadedPhotos';
 
-/** This device's copy of an item's design, unless the shop has newer work. */
-const findOwnDesign =
-  ({ customerDesignId, designUpdatedAt = 0 }: CartItem): AppThunk<DesignStructure | undefined> =>
-  (_dispatch, getState) => {
-    const draft = draftOfCustomerDesign(getState().draft, customerDesignId)?.designStructure;
-    const design = draft && findDesign(getState(), draft.draftId ?? 'default');
-    const isOlder = Number(design?.lastSavedToBackendAt ?? 0) + SAME_SAVE < designUpdatedAt;
-    return design && isOlder && isWorkInShop(design) ? undefined : design;
-  };
+/** This device's copy of an item's design, and whether the shop has a later save. */
+function findCopy({ customerDesignId, designUpdatedAt = 0 }: CartItem, state: RootState) {
+  const draft = draftOfCustomerDesign(state.draft, customerDesignId)?.designStructure;
+  const design = draft && findDesign(state, draft.draftId ?? 'default');
+  const savedAt = Number(design?.lastSavedToBackendAt ?? 0);
+  return { design, savedAt, isOlder: savedAt + SAME_SAVE < designUpdatedAt };
+}
 
 /** Whether the shop still waits for photos of an item that are on another device. */
 const isAwaited =
   (item: CartItem): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { customerDesignId, productTypeId } = item;
-    const own = dispatch(findOwnDesign(item));
-    if (!customerDesignId || (own && !awaitsPhotos(own))) return false;
+    const { design, isOlder } = findCopy(item, getState());
+    const isCurrent = design && !(isOlder && isWorkInShop(design));
+    if (!customerDesignId || (isCurrent && !awaitsPhotos(design))) return false;
     try {
       return awaitsPhotos(await dispatch(readCustomerDesign(customerDesignId, productTypeId)));
     } catch {
@@ -59,15 +57,14 @@ export const confirmAwaitedPhotos = (): AppThunk<Promise<boolean>> => (dispatch,
  * before a reload, it may arrive after the next save.
  */
 export const replaceLateSaves = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  for (const { customerDesignId, designUpdatedAt = 0 } of flattenCartItems(getState().cart)) {
-    const draft = draftOfCustomerDesign(getState().draft, customerDesignId)?.designStructure;
-    const own = findDesign(getState(), draft?.draftId ?? '');
-    const savedAt = Number(own?.lastSavedToBackendAt ?? 0);
-    if (!customerDesignId || !own || designUpdatedAt <= savedAt + SAME_SAVE) continue;
-    const { updatedAt, extraParams } = (await fetchLastSave(customerDesignId)) ?? {};
-    const { clientDraftId, clientSaves } = extraParams ?? {};
-    const isLate = clientDraftId === own.draftId && (clientSaves?.[clientDraftId!] ?? 0) < savedAt;
-    if (isLate) dispatch(saveAgain({ ...own, lastSavedToBackendAt: updatedAt }));
+  for (const item of flattenCartItems(getState().cart)) {
+    const { design, savedAt, isOlder } = findCopy(item, getState());
+    if (!design || !isOlder) continue;
+    const last = (await fetchLastSave(item.customerDesignId!)) ?? {};
+    const basis = last.extraParams?.clientSaves?.[design.draftId!] ?? 0;
+    if (isOwnSave(design, last) && basis < savedAt) {
+      dispatch(saveAgain({ ...design, lastSavedToBackendAt: last.updatedAt }));
+    }
   }
 };
 

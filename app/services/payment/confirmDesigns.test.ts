@@ -8,7 +8,7 @@ import { forgetShopCopy } from '../design/saving/forgetShopCopy';
 import { closeScreens } from '../login/closeScreens';
 import { settle } from '../testing/fakeTime';
 import { openShopWith } from '../testing/openShopWith';
-import { agreeToPrice, confirmDesigns, lookAtBasket } from './confirmDesigns';
+import { confirmDesigns, lookAtBasket, tellNewOrder } from './confirmDesigns';
 
 jest.mock('../../platform/alert', () => ({ BMAlert: jest.fn() }));
 
@@ -49,7 +49,7 @@ test.each([
   store.dispatch(cartSetData(cartOf(before)));
   const seen = store.getState();
   store.dispatch(cartSetData(cartOf(after)));
-  expect(await dispatch(confirmDesigns(seen, cartOf(after)))).toBe(true);
+  expect(await dispatch(confirmDesigns(seen.cart, cartOf(after)))).toBe(true);
   expect(BMAlert).toHaveBeenCalledTimes(isAsked ? 1 : 0);
 });
 
@@ -65,7 +65,7 @@ test.each(['long before the order', 'after the last look at the basket'])(
     store.dispatch(forgetShopCopy(draftId));
     const seen = when === 'long before the order' ? store.getState() : before;
     for (const _look of ['first', 'with the basket locked']) {
-      expect(await dispatch(confirmDesigns(seen, cartOf(20)))).toBe(true);
+      expect(await dispatch(confirmDesigns(seen.cart, cartOf(20)))).toBe(true);
       expect(BMAlert).toHaveBeenCalledTimes(1);
     }
   },
@@ -77,7 +77,7 @@ test('a question is over once its customer is logged out', async () => {
   });
   store.dispatch(remove('draft-1'));
   store.dispatch(cartSetData(cartOf(10)));
-  const answer = dispatch(confirmDesigns(store.getState(), cartOf(20)));
+  const answer = dispatch(confirmDesigns(store.getState().cart, cartOf(20)));
   await settle();
   store.dispatch(loginUser({ customerId: 42, roleId: 2 }));
   await dispatch(closeScreens());
@@ -103,7 +103,7 @@ test.each([
     const cart = basketOf(items);
     store.dispatch(cartSetData(cart));
     for (const _press of ['first', 'again']) {
-      expect(await dispatch(confirmDesigns(store.getState(), cart))).toBe(true);
+      expect(await dispatch(confirmDesigns(store.getState().cart, cart))).toBe(true);
       expect(BMAlert).toHaveBeenCalledTimes(1);
     }
   },
@@ -118,9 +118,9 @@ test.each([
     store.dispatch(remove('draft-1'));
     dispatch(lookAtBasket(basketOf([poster])));
     const cart = basketOf([{ ...poster, ...change }]);
-    dispatch(agreeToPrice(cart));
     store.dispatch(cartSetData(cart));
-    expect(await dispatch(confirmDesigns(store.getState(), cart))).toBe(true);
+    dispatch(tellNewOrder());
+    expect(await dispatch(confirmDesigns(store.getState().cart, cart))).toBe(true);
     expect(BMAlert).toHaveBeenCalledTimes(times);
   },
 );

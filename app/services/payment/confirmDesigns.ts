@@ -4,14 +4,12 @@ import { FOIL_PRODUCT_TYPE_ID, TRIM_PRODUCT_TYPE_ID } from '../../products/produ
 import { isMembershipTypeId } from '../../products/productTypePredicates';
 import { type CartItem, type CartState, flattenCartItems } from '../../state/cart';
 import { draftOfCustomerDesign } from '../../state/draftsByCustomerDesign';
+import { setErrorText } from '../../state/global';
 import type { AppThunk, RootState } from '../../state/types';
 import { backToBasket } from '../cart/backToBasket';
 import { SAME_SAVE } from '../design/saving/lastSave';
 import { keepCrossed } from '../design/saving/saveDraftToBackend';
 import { showConnectionIssueAlert } from './showConnectionIssueAlert';
-
-/** What is known of the designs in the basket: the shop's versions, and this device's own. */
-type Designs = Pick<RootState, 'cart' | 'draft'>;
 
 /** Drafts that were in the basket, until another device made something else of them: the orderer has heard of it. */
 const told = new Set<string>();
@@ -25,18 +23,20 @@ export const lookAtBasket =
     looks.set(getState, flattenCartItems(cart));
   };
 
-/** They know the new price, and so how many there are, but not what became of the designs. */
-export const agreeToPrice =
-  (cart: Partial<CartState>): AppThunk =>
-  (_dispatch, getState) => {
-    const before = looks.get(getState) ?? [];
-    const items = flattenCartItems(cart).map((item) => {
-      const { designUpdatedAt } =
-        before.find(({ orderItemId }) => orderItemId === item.orderItemId) ?? item;
-      return { ...item, designUpdatedAt };
-    });
-    looks.set(getState, items);
-  };
+/**
+ * Asks the customer to check the order, which the screen now shows as it is. The next press agrees to its
+ * price, and so to its quantities, but not to designs that have changed.
+ */
+export const tellNewOrder = (): AppThunk => (dispatch, getState) => {
+  const before = looks.get(getState) ?? [];
+  const items = flattenCartItems(getState().cart).map((item) => {
+    const { designUpdatedAt } =
+      before.find(({ orderItemId }) => orderItemId === item.orderItemId) ?? item;
+    return { ...item, designUpdatedAt };
+  });
+  looks.set(getState, items);
+  dispatch(setErrorText(tr('review_order.error.price_changed')));
+};
 
 /** They are saved with it. */
 const PARTS_OF_DESIGN = [FOIL_PRODUCT_TYPE_ID, TRIM_PRODUCT_TYPE_ID];
@@ -133,7 +133,7 @@ const keepReplaced =
 
 /** Nobody pays for something else than they saw without having been asked. */
 export const confirmDesigns =
-  (seen: Designs, cart: Partial<CartState>): AppThunk<Promise<boolean>> =>
+  (seen: CartState, cart: Partial<CartState>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     try {
       await dispatch(keepReplaced(cart));
@@ -143,7 +143,7 @@ export const confirmDesigns =
     }
     const { draft: drafts } = getState();
     const looked = looks.get(getState) ?? [];
-    const changed = findChanged(cart, drafts, [...flattenCartItems(seen.cart), ...looked]);
+    const changed = findChanged(cart, drafts, [...flattenCartItems(seen), ...looked]);
     const isAgreed = await dispatch(askOrderer(changed, 'changed_elsewhere'));
     for (const { customerDesignId } of changed) {
       for (const draftId of draftsThatLeft(drafts, customerDesignId)) told.add(draftId);

@@ -35,7 +35,6 @@ const postPayment = <T>(endpoint: EndpointKey, body: object) =>
 export const encryptCardFields = (card: CardFields) =>
   cardPayment.createEncryption({ ...card, publicKey: paymentPublicKey.key });
 
-/** Has the shop keep a card. */
 export async function addCreditCard(card: CardFields, currencyId: string) {
   const encryptedCreditCardData = await encryptCardFields(card);
   return postPayment<Charged>('paymentCreditCardAdd', { encryptedCreditCardData, currencyId });

@@ -6,7 +6,6 @@ import { getRealtimeConfigValue } from '../configuration/getRealtimeConfigValue'
 import { getToken } from '../login/tokens';
 import { renewToken } from './renewToken';
 
-/** The payment went through. */
 export const ADYEN_SUCCESS_STATUSES: readonly string[] = ['received', 'authorised', 'authorized'];
 /** The customer closed the sheet. Every other status is a failure. */
 export const ADYEN_CANCELLED_STATUSES: readonly string[] = ['cancelled'];
@@ -15,14 +14,11 @@ export const isSdkEnabled = async () =>
   (await getRealtimeConfigValue('adyen_sdk_enabled', 1, 'int')) > 0;
 
 /** Pays on the payment service's own sheet. Never rejects: what goes wrong is the status "error". */
-export async function payBySdk(
-  params: Partial<PaymentParams> = {},
-  options: object = {},
-): Promise<PaymentResult> {
+export async function payBySdk(params: Omit<PaymentParams, 'locale'>): Promise<PaymentResult> {
   async function open(accessToken: string | null) {
     const url = getFullUrl(endpoints.createPaymentSession);
     await cardPayment.configure({ accessToken: accessToken ?? '', url });
-    return cardPayment.pay({ amount: 0, locale: getLocale(), ...params }, options);
+    return cardPayment.pay({ locale: getLocale(), ...params }, {});
   }
   try {
     const result = await open(await getToken('accessToken'));

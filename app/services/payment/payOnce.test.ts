@@ -35,7 +35,8 @@ const cardOf = (number: string): CardFields => ({
 const ACCEPTED = cardOf('4111111111111111');
 const LOST = cardOf('4000000000000028');
 
-type Trouble = (path: string, count: number) => 'cut' | 'lost' | undefined;
+/** A record is sent in place of the shop's response. */
+type Trouble = (path: string, count: number) => 'cut' | 'lost' | object | undefined;
 
 /**
  * The local shop, with a card in Anna's basket that only has to be paid. It encrypts the basket's reference
@@ -50,6 +51,7 @@ async function openCheckout() {
     counts[path] = (counts[path] ?? 0) + 1;
     const what = trouble(path, counts[path]);
     if (what === 'cut') return 'offline';
+    if (typeof what === 'object') return { status: 200, text: JSON.stringify(what) };
     const authorization = headers.Authorization ?? '';
     const sent = body.replace(/("encMerchantReference":"\w+)-\d+"/, '$1"');
     const told = await shop
@@ -127,6 +129,16 @@ test('a charge without an answer was made: the customer pays once', async () => 
   expect(payment).toMatchObject({ outcome: 'paid', cart: { carts: [{ orderId }] } });
   expect(await orders()).toEqual([orderId]);
   expect(store.getState().paymentUnderWay.payment?.isPaid).toBe(true);
+});
+
+test('a paid basket that the shop still shows, now unlocked, is not paid for again', async () => {
+  const { store, pay, disturb, charges } = await openCheckout();
+  const answers: Record<string, object> = {
+    [cartGetPath]: { data: store.getState().cart },
+    [endpoints.cartUnlock]: { error: { message: 'The cart is not locked' } },
+  };
+  disturb((path) => (charges() > 0 ? answers[path] : undefined));
+  expect((await pay(LOST)).outcome).toBe('paid');
 });
 
 test('a charge that never arrived is told as such, and the next one is made', async () => {

@@ -21,7 +21,6 @@ import { isSameBasket, type Settled, settlePayment } from './settlePayment';
 export interface PaymentFailure {
   code?: string;
   message?: string;
-  error?: { code?: string; message?: string };
 }
 
 export type Payment =
@@ -161,7 +160,7 @@ const findPaidElsewhere =
     const customerId = currentCustomerId(getState());
     const basket = { customerId, encMerchantReference: cart.encMerchantReference, cart };
     dispatch(paymentBegun({ ...basket, begunAt: Date.now(), isPaid: false, isReported: true }));
-    const settled = await dispatch(settlePayment(isShopsRefusal(failure.error ?? failure)));
+    const settled = await dispatch(settlePayment(isShopsRefusal(failure)));
     if (settled === 'paid') return paidCart(getState());
     dispatch(paymentSettled());
     return settled === 'unknown' ? { outcome: 'unknown' } : { outcome: 'refused', failure };
@@ -180,7 +179,7 @@ export const lockCart =
       await dispatch(completeDesigns()).catch(() => {});
       locked = await cartLock(cart.encMerchantReference);
     }
-    return locked?.error ? dispatch(findPaidElsewhere(cart, locked)) : undefined;
+    return locked?.error ? dispatch(findPaidElsewhere(cart, locked.error)) : undefined;
   };
 
 const pay =
@@ -191,7 +190,7 @@ const pay =
     if (earlier === 'paid') return paidCart(getState());
     if (earlier === 'unknown') return { outcome: 'unknown' };
 
-    const { cart, draft } = getState();
+    const { cart } = getState();
     const { encMerchantReference } = cart;
     const refusal = await dispatch(lockCart());
     if (refusal?.outcome === 'paid') return refusal;
@@ -205,7 +204,7 @@ const pay =
       return dispatch(findPaidElsewhere(cart, { code: 'CART_IS_EMPTY' }));
     }
     // Another device may have saved a design since the last look.
-    const isAgreed = await dispatch(confirmDesigns({ cart, draft }, locked));
+    const isAgreed = await dispatch(confirmDesigns(cart, locked));
     if (!isAgreed || left.aborted) return { outcome: 'cancelled' };
     // Another window may have changed the basket a moment ago.
     const order = { ...cart, ...locked };

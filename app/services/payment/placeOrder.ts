@@ -8,17 +8,18 @@ import { AnalyticsEvent } from '../analytics/AnalyticsEvent';
 import { AnalyticsProvider } from '../analytics/AnalyticsProvider';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { backToBasket } from '../cart/backToBasket';
+import { findOrderAddress } from '../cart/cartDeliveryThunks';
 import { cartGet } from '../cart/cartGet';
 import { cartUnlock } from '../cart/cartLock';
 import { reportInitiatedCheckout } from '../cart/reportInitiatedCheckout';
 import { currentUser } from '../login/currentUser';
 import { loginAndNavigate } from '../login/loginAndNavigate';
 import { chooseCard } from './chooseCard';
-import { completeOrder, findOrderAddress, tellNewOrder } from './completeOrder';
+import { completeOrder } from './completeOrder';
 import { awaitPayment, completePurchase } from './completePurchase';
 import { concludePayment } from './concludePayment';
 import { confirmAwaitedPhotos, replaceLateSaves } from './confirmAwaitedPhotos';
-import { confirmDesigns } from './confirmDesigns';
+import { confirmDesigns, tellNewOrder } from './confirmDesigns';
 import { payByReference } from './creditCardRequests';
 import { openCardScreen } from './payByNewCard';
 import {
@@ -110,7 +111,7 @@ async function chargeOnSheet(
 ) {
   left.addEventListener('abort', paymentSheet.cancel);
   const { status, response } = await payBySdk({
-    amount: totals.total,
+    amount: totals.total ?? 0,
     currencyId: currency,
     encMerchantReference,
     recurringOnly: false,
@@ -178,7 +179,7 @@ const place =
       return false;
     };
 
-    const shown = getState();
+    const { cart: shown } = getState();
     dispatch(setErrorText(''));
     // One whose end nobody saw: paying again could be paying twice.
     const earlier = await dispatch(settleEarlierPayment());

@@ -19,6 +19,7 @@ import { cartGet } from '../cart/cartGet';
 import { cartNews } from '../cart/cartNews';
 import { removeDrafts } from '../designLists/fetchDesignList';
 import { fetchBmPlusInfo } from '../membership/fetchBmPlusInfo';
+import { lookAtBasket } from './confirmDesigns';
 import { trackPaymentAttempt } from './paymentAnalytics';
 import { recordWelcomeDiscountUsage } from './recordWelcomeDiscountUsage';
 import { type OrdersAnalytics, reportPurchase } from './reportPurchase';
@@ -112,6 +113,7 @@ export const processSuccessfulPurchase =
       () => dispatch(cartConfirm.copyCart(cart)),
       () => dispatch(cartConfirm.actionSetData({ postPurchase: null })),
       () => dispatch(cartReset()),
+      () => dispatch(lookAtBasket({})),
       () => cartNews.tell({ paid: encMerchantReference }),
       () => dispatch(actionPhotoReset()),
       () => dispatch(actionBookPhotoSelectionReset()),

@@ -20,6 +20,7 @@ import { getProductTierName } from './getProductTierName';
 export type OrdersAnalytics = Record<string, EcommerceProduct[]>;
 
 const { FIREBASE, FACEBOOK } = AnalyticsProvider;
+const INITIATOR = 'manually';
 
 const sumOf = (order: CartState['carts'][number], name: string) =>
   (order.totals as Record<string, number> | undefined)?.[name] ?? 0;
@@ -39,7 +40,6 @@ export async function reportPurchase(
   cart: CartState,
   ordersAnalytics: OrdersAnalytics,
   begin: () => boolean,
-  automatic = false,
 ): Promise<void> {
   const items = flattenCartItems(cart);
   const categories = await Promise.all(
@@ -48,14 +48,13 @@ export async function reportPurchase(
   if (!begin()) return;
 
   const { currency, coupon, encMerchantReference, totals } = cart;
-  const initiator = automatic ? 'automatic' : 'manually';
   const purchase = {
     transaction_id: encMerchantReference,
     currency,
     value: totals.total,
     tax: cart.priceVatTotal,
     shipping: cart.priceShipment,
-    payment_initiator: initiator,
+    payment_initiator: INITIATOR,
     ...(coupon && { coupon }),
   };
   trackAnalyticsEvent(AnalyticsEvent.ECOMMERCE_PURCHASE, purchase, [FACEBOOK]);
@@ -78,10 +77,10 @@ export async function reportPurchase(
         items: products.map((product, index) => {
           const { price, quantity } = order.items[index] ?? {};
           const unitPrice = price && quantity ? price.price / quantity : null;
-          return parseEcommerceProduct(product, unitPrice, initiator);
+          return parseEcommerceProduct(product, unitPrice, INITIATOR);
         }),
         affiliation: Platform.OS === 'android' ? 'Google Store' : 'App Store',
-        payment_initiator: initiator,
+        payment_initiator: INITIATOR,
         ...(vouchers && { coupon: vouchers }),
       },
       [FIREBASE],

@@ -36,18 +36,17 @@ async function wasPaid(
   { encMerchantReference, cart }: PaymentUnderWay,
   isRefused: boolean,
 ): Promise<Settled> {
+  if (isRefused) return isOrdered(cart).catch(() => 'unpaid');
   for (let question = 1; ; question++) {
-    const unlocked = isRefused
-      ? undefined
-      : await cartRequest({ encMerchantReference }, 'cartUnlock', { attempts: 1 });
+    const body = { encMerchantReference };
+    const { error } = (await cartRequest(body, 'cartUnlock', { attempts: 1 })) ?? {};
     const basket = await cartGetRequest();
     if (basket.error) return 'unknown';
-    if (!isSameBasket(basket, cart)) return isOrdered(cart);
-    // The basket may still show what was just ordered.
-    if (isRefused) return isOrdered(cart).catch(() => 'unpaid');
-    const { code, message } = unlocked?.error ?? {};
     // Said by a code, or in a plain text.
-    if (!unlocked?.error || /not.locked/i.test(`${code} ${message}`)) return 'unpaid';
+    const isUnlocked = !error || /not.locked/i.test(`${error.code} ${error.message}`);
+    // The basket may still show what was just ordered.
+    const settled = await isOrdered(cart);
+    if (settled === 'paid' || isUnlocked || !isSameBasket(basket, cart)) return settled;
     if (question === MOST_QUESTIONS) return 'unknown';
     await delay(ASKED_AGAIN_AFTER);
   }

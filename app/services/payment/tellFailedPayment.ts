@@ -43,7 +43,7 @@ export const handleGuestUserError = (): AppThunk => (dispatch) => {
 export const tellFailedPayment =
   (failure?: PaymentFailure): AppThunk =>
   (dispatch) => {
-    const code = failure?.error?.code ?? failure?.code;
+    const code = failure?.code;
     if (code === 'USER_IS_A_GUEST') return dispatch(handleGuestUserError());
     // Ordered in another window, perhaps a moment ago.
     if (code === 'CART_IS_EMPTY' || code === 'EMPTY_CART') return dispatch(backToBasket());

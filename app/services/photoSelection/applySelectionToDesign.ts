@@ -1,6 +1,5 @@
-import { countShownPages } from '../../design/formats/shortKey/calendarPages';
-import { isPhotoFrameEmpty } from '../../design/structure/issues/frameIssues';
 import { createImageFrame, replacePhotoOnPage } from '../../design/structure/pages/pageUpdates';
+import { followPhotos, tellCaptions } from '../../design/structure/pages/photoCaptions';
 import { pruneSavedLayouts } from '../../design/structure/pages/savedLayouts';
 import type {
   DesignImage,
@@ -17,6 +16,7 @@ import {
 import { getDesignProductTypeId } from '../../design/structure/record/getDesignProductTypeId';
 import { padWithSampleImages, photosToDesignImages } from '../../design/structure/record/images';
 import { withoutPhotos } from '../../design/structure/record/photoIdentity';
+import { mapChanged } from '../../design/structure/record/records';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { isCalendarTypeId } from '../../products/productTypePredicates';
 import * as designStructure from '../../state/designStructure';
@@ -26,7 +26,10 @@ import { applyLayoutByProductType } from '../design/layoutThunks';
 import { templateArrival } from '../design/loading/templateArrival';
 import { setPhotos } from '../design/photoThunks';
 import { AddMode } from '../photobook/AddMode';
-import { designContainsEmptyFramesSelector } from './designContainsEmptyFramesSelector';
+import {
+  designContainsEmptyFramesSelector,
+  listEmptyFrames,
+} from './designContainsEmptyFramesSelector';
 import { showFillEmptyLayoutsAlert } from './finishingQuestions';
 import { appendSelectionToPhotos, getAddedPhotos, withTimeOfSelection } from './photoLists';
 import { sortPhotosByTimestamp } from './sortPhotos';
@@ -76,19 +79,16 @@ function fillEmptyPhotoFrames(
 ): PageRecord[] {
   const queue = photosToDesignImages(sortPhotosByTimestamp(photos, true));
   const productTypeId = getDesignProductTypeId(design);
-  const shown = countShownPages(design.pages.length, productTypeId);
-  const empty = design.pages.map((page, pageIndex) =>
-    getImageFrames(page).filter(
-      (_frame, index) => pageIndex < shown && isPhotoFrameEmpty(page, index),
-    ),
-  );
+  const empty = listEmptyFrames(design.pages, productTypeId);
   // Twelve photos are for the months: the first is on the cover, too.
   const hasPhotoEachMonth = queue.length === MONTHS && empty.flat().length === MONTHS + 1;
   if (isCalendarTypeId(productTypeId) && hasPhotoEachMonth) queue.unshift(queue[0]!);
-  return design.pages.map((page, pageIndex) => {
+  return mapChanged(design.pages, (page, pageIndex) => {
     const frames = empty[pageIndex]!;
     const images = queue.splice(0, frames.length);
-    return images.length > 0 ? fillPage(page, frames, images) : page;
+    if (images.length === 0) return page;
+    const known = tellCaptions(design, page);
+    return followPhotos(design, known, fillPage(known, frames, images));
   });
 }
 

@@ -102,7 +102,7 @@ test('empty frames are filled with the oldest photos first, and crops stay as th
   });
   const { finish, design } = open({ ...book, pages }, [
     ...book.photos,
-    ...[12, 10, 11].map((index) => shot(index)),
+    ...[12, 10, 11].map((index) => shot(index, { caption: `Day ${index}` })),
   ]);
   await finish({
     addmode: AddMode.SELECTION,
@@ -113,6 +113,7 @@ test('empty frames are filled with the oldest photos first, and crops stay as th
     return page.frameImageMap.map(({ imageIdx }) => page.images[imageIdx!]!.uri);
   };
   expect(shown(2)).toEqual(['photo-10', 'photo-11']);
+  expect(design().pages[2]!.frameTextMap[0]!.content).toBe('Day 10 · Day 11');
   expect(shown(3)).toEqual([second.images[1]!.uri, 'photo-12', '']);
   expect(design().pages[3]!.frameImageMap[0]!.position).toEqual(cropped);
   expect(design().pages[0]).toBe(book.pages[0]);

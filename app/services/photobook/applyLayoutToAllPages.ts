@@ -2,9 +2,11 @@ import { generatePhotobookLayouts } from '../../design/layouts/generatePhotobook
 import { applyLayoutToPageHelper } from '../../design/structure/pages/applyLayout';
 import { createEmptyPage } from '../../design/structure/pages/createEmptyPage';
 import { FIXED_PAGES, normalizeInnerPagesCount } from '../../design/structure/pages/innerPages';
+import { keepCrops } from '../../design/structure/pages/keepCrops';
 import { compareLayouts } from '../../design/structure/pages/layoutNames';
 import { giveAllWords, tellCaptions } from '../../design/structure/pages/photoCaptions';
 import { turnAsShown } from '../../design/structure/pages/photoTurns';
+import { saveLayout } from '../../design/structure/pages/savedLayouts';
 import type {
   DesignStructure,
   PageLayout,
@@ -41,7 +43,10 @@ export function buildPagesWithLayout(design: DesignStructure, layout: PageLayout
   const { pages, format } = design;
   if (!format) return pages;
   const { photos, texts } = takeApart(design);
-  const innerPages = distributePhotosOverLayout(photos, layout, format);
+  const crops = getFilledInnerPages(pages).map(saveLayout);
+  const innerPages = distributePhotosOverLayout(photos, layout, format).map((page) =>
+    keepCrops(page, crops),
+  );
   const frames = Math.max(1, getImageFramesCount(layout));
   texts.forEach(({ page, photosBefore }, textsBefore) => {
     innerPages.splice(Math.ceil(photosBefore / frames) + textsBefore, 0, page);

@@ -1,8 +1,10 @@
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import * as designStructure from '../../state/designStructure';
+import { save } from '../../state/draft';
 import { selectedPaperFormatSelector } from '../../state/paperFormats';
 import type { AppThunk } from '../../state/types';
 import { createPhotobookFromPhotos } from '../design/loading/createPhotobookFromPhotos';
+import { makeDraftId, stateToDraft } from '../design/saving/drafts';
 import { AddMode } from './AddMode';
 import { createLayflatBookFromPhotos } from './createLayflatBookFromPhotos';
 
@@ -42,16 +44,21 @@ export const generateFlipbook: Generate<Partial<DesignStructure>> =
 let latest = 0;
 
 /**
- * Opens the new book, unless another one was begun or another design was opened meanwhile. Resolves
- * with whether it did.
+ * Opens the new book, or keeps it among the drafts if another design was opened meanwhile. Without a draft in
+ * the answer, there is no book: another one was begun.
  */
-export const generateAndSetFlipbook: Generate<boolean> =
+export const generateAndSetFlipbook: Generate<{ isOpened: boolean; draftId?: string | null }> =
   (...options) =>
   async (dispatch, getState) => {
     const own = ++latest;
-    const { pages } = getState().designStructure;
     const book = await dispatch(generateFlipbook(...options));
-    if (own !== latest || getState().designStructure.pages !== pages) return false;
-    dispatch(designStructure.setData(book));
-    return true;
+    if (own !== latest) return { isOpened: false };
+    if (getState().designStructure.pages.length === 0) {
+      dispatch(designStructure.setData(book));
+      return { isOpened: true, draftId: getState().designStructure.draftId };
+    }
+    const draftId = makeDraftId(getState().draft);
+    const design = { ...designStructure.defaultState, ...book };
+    dispatch(save({ draft: stateToDraft(draftId, { designStructure: design }) }));
+    return { isOpened: false, draftId };
   };

@@ -1,8 +1,9 @@
 import { waitFor } from '@testing-library/react';
 import { generatePhotobookLayouts } from '../../design/layouts/generatePhotobookLayouts';
 import { getCaption } from '../../design/structure/pages/carryTexts';
-import type { DesignStructure } from '../../design/structure/record/DesignStructure';
-import { getImageFramesCount } from '../../design/structure/record/frames';
+import type { DesignStructure, Size } from '../../design/structure/record/DesignStructure';
+import { getImageFrames, getImageFramesCount } from '../../design/structure/record/frames';
+import { createSampleImage } from '../../design/structure/record/images';
 import { replaceAt } from '../../design/structure/record/records';
 import { bookFormat, makeBook, makePhoto } from '../../design/structure/testing/makeBook';
 import { openEmptyDesign } from '../../design/structure/testing/openEmptyDesign';
@@ -62,10 +63,23 @@ test('a full book says so, and one that needs the shop says when there is none',
   expect(flat.store.getState().designStructure).toBe(before);
 });
 
+test('an empty spread that a layflat book needs stays, and the customer is told why', async () => {
+  const book = makeBook(Array(16).fill(2));
+  const filled = book.pages.filter(({ layout, type }) => layout && type === 'inner');
+  const empty = { ...filled[0]!, images: [createSampleImage()], frameTextMap: [] };
+  const pages = [book.pages[0]!, ...filled, empty, book.pages.at(-1)!];
+  const pageCountLimit = { min: 26, max: 130, increment: 4 };
+  const { store, alert } = open({ ...book, pages, productTypeId: 106, pageCountLimit });
+  const before = store.getState().designStructure;
+  expect(await store.dispatch(removeFromBook(17, -1))).toBe(false);
+  expect(alert.mock.lastCall![0]).toContain('32 pages. You can add 2 more pages');
+  expect(store.getState().designStructure).toBe(before);
+});
+
 test('one layout for all pages: photos in their order, turned as they were, with the first caption', () => {
   const book = makeBook([1, 1, 2, 1, 1, 1, 1, 1, 1]);
   const [turned, written] = [book.pages[2]!, book.pages[3]!];
-  const position = { ...turned.frameImageMap[0]!.position!, rotationAngle: 90 };
+  const position = { left: -40, top: -20, width: 400, height: 300, rotationAngle: 90 };
   const caption = written.frameTextMap.map((text) => ({ ...text, content: 'At the lake' }));
   const withTurn = { ...turned, frameImageMap: [{ ...turned.frameImageMap[0]!, position }] };
   const pages = replaceAt(replaceAt(book.pages, 2, withTurn), 3, {
@@ -81,7 +95,13 @@ test('one layout for all pages: photos in their order, turned as they were, with
   const { pages: changed, defaultLayout } = store.getState().designStructure;
   expect(changed).toHaveLength(8);
   expect([changed[0], changed[1]]).toEqual([pages[0], pages[1]]);
-  expect(changed[2]!.frameImageMap[0]!.position?.rotationAngle).toBe(90);
+  // Also zoomed in as it was.
+  const [frame] = getImageFrames(changed[2]);
+  const shownNow = changed[2]!.frameImageMap[0]!.position!;
+  expect(shownNow.rotationAngle).toBe(90);
+  const zoomOf = (photo: Size, { width, height }: Size) =>
+    Math.min(photo.width / width, photo.height / height);
+  expect(zoomOf(shownNow, frame!)).toBeCloseTo(zoomOf(position, getImageFrames(turned)[0]!));
   expect(getCaption(changed[2]!)).toBe('At the lake');
   expect(defaultLayout).toEqual(layout);
 });

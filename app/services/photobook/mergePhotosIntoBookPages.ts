@@ -1,7 +1,7 @@
 import { filterInnerPages } from '../../design/formats/shortKey/photoDates';
 import { createPhotobookCoverPage } from '../../design/layouts/buildPhotobookPages';
 import { createEmptyPage } from '../../design/structure/pages/createEmptyPage';
-import { FIXED_PAGES, normalizeInnerPagesCount } from '../../design/structure/pages/innerPages';
+import { withInnerPages } from '../../design/structure/pages/innerPages';
 import { createInnerPageWithPhoto } from '../../design/structure/pages/pageUpdates';
 import type { DesignStructure, PageRecord } from '../../design/structure/record/DesignStructure';
 import { getImageFramesCount } from '../../design/structure/record/frames';
@@ -16,7 +16,6 @@ import {
   getFilledInnerPages,
   isPhotoInList,
   isSamePhoto,
-  sortPhotosByPageOrder,
 } from '../../design/structure/record/photoIdentity';
 import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { uuid } from '../../helpers/uuid';
@@ -29,59 +28,41 @@ import {
   MAX_PAGES_AMOUNT_SPREAD,
 } from '../../products/pageCounts';
 import { isSpreadDesignTypeId } from '../../products/productTypePredicates';
-import { changePhotobookPageCount } from '../design/changePhotobookPageCount';
-import { fetchTemplatePage } from '../design/fetchTemplatePage';
-import { removePhotoFrameFromPageHelper } from '../design/movePhotoFrames';
+import { fetchTemplatePageOf } from '../design/fetchTemplatePage';
+import {
+  removePhotoFrameFromPageHelper,
+  withSortedPhotos,
+  withSpreads,
+} from '../design/movePhotoFrames';
 import { buildLayflatPagesFromTemplate } from './buildLayflatPagesFromTemplate';
 import { distributePhotosOverLayout } from './distributePhotosOverLayout';
 
-const withPages = (design: DesignStructure, pages: PageRecord[], photos: SourcePhoto[]) => ({
-  ...design,
-  pages,
-  photos: sortPhotosByPageOrder([...design.photos, ...photos], pages),
-});
-
 /** New pages after those that have photos; blank ones go. */
 function includePhotosInFlipbook(design: DesignStructure, photos: SourcePhoto[]): DesignStructure {
-  const { format, defaultLayout } = design ?? {};
-  if (!design?.pages?.length || !format || photos.length === 0) return design;
+  const { format, defaultLayout } = design;
+  if (!format) return design;
   const blankCover = createEmptyPage('cover', format);
   const newPages = defaultLayout
     ? distributePhotosOverLayout(photosToDesignImages(photos), defaultLayout, format)
     : photos.map((photo) => createInnerPageWithPhoto(format, photoToDesignImage(photo)));
-  const innerPages = [...getFilledInnerPages(design.pages), ...newPages];
-  const pages = [
+  const covers = [
     design.pages[0]!,
     blankCover,
-    ...normalizeInnerPagesCount(innerPages, createEmptyPage('inner', format)),
     { ...blankCover, uuid: uuid() },
     createPhotobookCoverPage(format),
   ];
-  return withPages(design, pages, photos);
+  return withInnerPages({ ...design, pages: covers }, [
+    ...getFilledInnerPages(design.pages),
+    ...newPages,
+  ]);
 }
 
 /** Rejects when the shop gives no page for the photos. */
-async function includePhotosInLayflat(
-  design: DesignStructure,
-  photos: SourcePhoto[],
-): Promise<DesignStructure> {
-  if (!design?.pages?.length || photos.length === 0) return design;
-  const templatePage = await fetchTemplatePage(
-    design.encPublicDesignId ?? design.publicDesignId,
-    design.pageCount,
-    design.pages.length,
-  );
-  const innerPages = [
-    ...getFilledInnerPages(design.pages),
-    ...buildLayflatPagesFromTemplate(photos, templatePage),
-  ];
-  const { min, max, increment } = design.pageCountLimit ?? {};
-  const pages = [
-    design.pages[0]!,
-    ...normalizeInnerPagesCount(innerPages, templatePage, max, increment, min),
-    design.pages.at(-1)!,
-  ];
-  return changePhotobookPageCount(withPages(design, pages, photos));
+async function includePhotosInLayflat(design: DesignStructure, photos: SourcePhoto[]) {
+  const template = await fetchTemplatePageOf(design);
+  const newPages = buildLayflatPagesFromTemplate(photos, template);
+  const spreads = [...getFilledInnerPages(design.pages), ...newPages];
+  return withSpreads(design, spreads, template, design.pageCountLimit?.min);
 }
 
 /** The photo frame that shows the photo; -1 for none. */
@@ -118,41 +99,16 @@ async function excludeAll(design: DesignStructure, photos: readonly SourcePhoto[
   return result;
 }
 
-type Exclude = (design: DesignStructure, photos: SourcePhoto[]) => Promise<DesignStructure>;
-
-const excludePhotosFromFlipbook: Exclude = async (design, photos) => {
-  if (!design?.pages?.length || !design.format || photos.length === 0) return design;
+async function excludePhotosFromFlipbook(design: DesignStructure, photos: SourcePhoto[]) {
   const result = await excludeAll(design, photos);
-  const blankPage = createEmptyPage('inner', design.format);
-  const pages = [
-    ...result.pages.slice(0, FIXED_PAGES),
-    ...normalizeInnerPagesCount(filterInnerPages(result.pages), blankPage),
-    ...result.pages.slice(-FIXED_PAGES),
-  ];
-  return { ...result, pages, photos: sortPhotosByPageOrder([...design.photos, ...photos], pages) };
-};
+  return withInnerPages(result, filterInnerPages(result.pages));
+}
 
 /** Rejects when the shop gives no page to fill the book up with. */
-const excludePhotosFromLayflat: Exclude = async (design, photos) => {
-  if (!design?.pages?.length || photos.length === 0) return design;
+async function excludePhotosFromLayflat(design: DesignStructure, photos: SourcePhoto[]) {
   const result = await excludeAll(design, photos);
-  const templatePage = await fetchTemplatePage(
-    design.encPublicDesignId ?? design.publicDesignId,
-    design.pageCount,
-    design.pages.length,
-  );
-  const { max, increment } = design.pageCountLimit ?? {};
-  const pages = [
-    design.pages[0]!,
-    ...normalizeInnerPagesCount(filterInnerPages(result.pages), templatePage, max, increment),
-    design.pages.at(-1)!,
-  ];
-  return changePhotobookPageCount({
-    ...result,
-    pages,
-    photos: sortPhotosByPageOrder([...design.photos, ...photos], pages),
-  });
-};
+  return withSpreads(result, filterInnerPages(result.pages), await fetchTemplatePageOf(design));
+}
 
 type Photos = readonly (SourcePhoto | null | undefined)[];
 
@@ -190,7 +146,7 @@ export const isIncludedPhotosLimitExceeded = (design: DesignStructure, photos: P
 
 /**
  * The book without the photos that are newly excluded and with pages for those that are newly
- * included, as many as can be printed; the very design when there are none.
+ * included, as many as can be printed; the very design when there are none, or when it has no pages.
  */
 export async function mergePhotosIntoBookPages(
   design: DesignStructure,
@@ -202,9 +158,10 @@ export async function mergePhotosIntoBookPages(
   const exclude = isLayflat ? excludePhotosFromLayflat : excludePhotosFromFlipbook;
   const include = isLayflat ? includePhotosInLayflat : includePhotosInFlipbook;
 
+  const isChanged = excluded.length > 0 || included.length > 0;
+  if (!isChanged || design.pages.length === 0) return design;
   const rest = excluded.length > 0 ? await exclude(design, excluded) : design;
-  if (included.length === 0) return rest;
-  const merged = await include(rest, included);
+  const merged = included.length > 0 ? await include(rest, included) : rest;
   const count = included.filter((photo) => findPhotoPageIndex(merged.pages, photo) >= 0).length;
   if (count < included.length) {
     BMAlert(
@@ -214,5 +171,5 @@ export async function mergePhotosIntoBookPages(
       { cancelable: false },
     );
   }
-  return merged;
+  return withSortedPhotos({ ...merged, photos: [...design.photos, ...excluded, ...included] });
 }

@@ -1,7 +1,9 @@
 import type { DesignStructure } from '../../design/structure/record/DesignStructure';
 import { whenIdle } from '../../helpers/whenIdle';
 import * as designStructure from '../../state/designStructure';
-import type { AppThunk } from '../../state/types';
+import { isDesignInCart } from '../../state/designStructureSelectors';
+import type { AppThunk, RootState } from '../../state/types';
+import { designOfDraft } from '../design/saving/drafts';
 import { deleteDraftItem } from '../drafts/deleteDraftItem';
 import { itemsToUpload } from '../upload/itemsToUpload';
 import { uploadMultiFiles } from '../upload/uploadMultiFiles';
@@ -17,29 +19,48 @@ interface BookOptions {
   isSpread?: boolean;
 }
 
-let latestBook = Promise.resolve(false);
-let latestOptions: BookOptions = {};
+interface Book extends BookOptions {
+  /** Whether it was opened; settles when it is made. */
+  opened: Promise<boolean>;
+  /** Its draft, once it is made, and the time of that. */
+  draftId?: string | null;
+  madeAt?: number;
+}
+
+let latest: Book = { opened: Promise.resolve(false) };
+
+/** The book that was begun last. */
+export const getLatestBook = (): Readonly<Book> => latest;
 
 /** Whether the book that was begun last has been opened; waits until it is made. */
-export const isLatestBookOpened = () => latestBook.catch(() => false);
+export const isLatestBookOpened = () => latest.opened.catch(() => false);
+
+/** Whether the customer has neither opened, changed nor ordered it since it was made. */
+function isUnseen({ draftId, madeAt }: Book, { draft, cart }: RootState) {
+  const { designStructure: design, loadedTs } = draft[draftId ?? ''] ?? {};
+  return (
+    !loadedTs &&
+    design?.lastModified === madeAt &&
+    !isDesignInCart(design?.customerDesignId, cart.carts)
+  );
+}
 
 const makeBook =
-  (
-    { coverTitle, addmode, additionalDesignStructureOptions, isSpread }: BookOptions,
-    isAgain: boolean,
-  ): AppThunk<Promise<boolean>> =>
+  (book: Book, replaced?: Book): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { draftId } = getState().designStructure;
     dispatch(designStructure.resetState());
     // Without a connection it stays among the drafts.
-    if (isAgain && draftId) dispatch(deleteDraftItem({ localDraftId: draftId })).catch(() => {});
+    if (replaced?.draftId && isUnseen(replaced, getState())) {
+      dispatch(deleteDraftItem({ localDraftId: replaced.draftId })).catch(() => {});
+    }
     // The next screen is there before the work begins.
     await new Promise<void>((resume) => whenIdle(resume));
-    // Another design was opened meanwhile.
-    if (getState().designStructure.pages.length > 0) return false;
-    const isOpened = await dispatch(
+    const { coverTitle, addmode, additionalDesignStructureOptions, isSpread } = book;
+    const { isOpened, draftId } = await dispatch(
       generateAndSetFlipbook(coverTitle, addmode, additionalDesignStructureOptions, isSpread),
     );
+    book.draftId = draftId;
+    book.madeAt = designOfDraft(getState().draft[draftId ?? ''])?.lastModified;
     // At once: an order waits for the last of them.
     if (isOpened) uploadMultiFiles(itemsToUpload(getState())).catch(() => {});
     return isOpened;
@@ -52,16 +73,18 @@ const makeBook =
 export const startBook =
   (options: BookOptions): AppThunk<Promise<boolean>> =>
   (dispatch) => {
-    const isAgain = Boolean(options.pickers) && options.pickers === latestOptions.pickers;
-    latestOptions = options;
-    latestBook = dispatch(makeBook(options, isAgain));
-    return latestBook;
+    const isAgain = Boolean(options.pickers) && options.pickers === latest.pickers;
+    const replaced = isAgain ? latest : undefined;
+    const book = { ...options, draftId: undefined } as Book;
+    latest = book;
+    book.opened = dispatch(makeBook(book, replaced));
+    return book.opened;
   };
 
 /** After a failure: the same photos, and the title that was written meanwhile. */
-export const startLatestBookAgain = () => startBook(latestOptions);
+export const startLatestBookAgain = () => startBook(latest);
 
 /** For a book that could not be made yet. */
 export function titleLatestBook(coverTitle: string) {
-  latestOptions = { ...latestOptions, coverTitle };
+  latest.coverTitle = coverTitle;
 }

@@ -9,6 +9,7 @@ export const forgetPrices = () =>
     'getProductUpsellList-',
     'getDesignPublicUpsellList-',
     'getShipmentPriceList',
+    'studio_selection_key',
   ).catch(() => {});
 
 /** Lets the open screens request their prices again: a sale may have ended while the customer was away. */

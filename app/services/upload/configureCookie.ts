@@ -1,11 +1,10 @@
 import { uploader } from '../../platform/uploader';
-import { currentGuestId } from '../login/currentUser';
+import { currentCustomerId, currentGuestId } from '../login/currentUser';
 import type { LoginResult } from '../login/LoginResult';
-
-let isConfigured = false;
+import { getToken } from '../login/tokens';
 
 /** Whether the uploader knows a login, the stored one or a new one, since the app was started. */
-export const isCookieConfigured = () => isConfigured;
+let isConfigured = false;
 
 /** Stops uploads until the next login: the old one's cookie would bring photos into its gallery. */
 export function forgetCookie() {
@@ -27,4 +26,14 @@ export function configureCookie({
     guestId: currentGuestId(),
   });
   isConfigured = true;
+}
+
+/** The stored login, for a start at which nobody logs in. */
+export async function configureCookieOnce() {
+  if (isConfigured) return;
+  const customerId = currentCustomerId();
+  const token = await getToken('refreshToken');
+  // A login may have come meanwhile, and its token is newer.
+  if (isConfigured) return;
+  configureCookie({ refreshToken: { token: token ?? '' }, customer: { customerId } });
 }

@@ -4,7 +4,6 @@ import { postShopData } from '../api/shopData';
 import { removeFromState } from './uploadTasks';
 
 export interface UploadedPhoto {
-  /** Its upload key. */
   key: string;
   /** The number that the gallery gave it. */
   id: number;
@@ -20,13 +19,20 @@ export const forgetMissingUploads =
   (uploaded: UploadedPhoto[]): AppThunk<Promise<UploadedPhoto[]>> =>
   async (dispatch) => {
     if (uploaded.length === 0) return [];
-    const answer = await postShopData<{ photos?: { id: number }[] } | undefined>('galleryList', {
+    const body = {
       customerPictureIds: [...new Set(uploaded.map(({ id }) => id))],
       offset: 0,
       limit: countPhotos(uploaded),
-    });
-    const found = new Set(answer?.photos?.map(({ id }) => id));
-    const missing = uploaded.filter(({ id }) => !found.has(id));
+    };
+    const answer = await postShopData<{ photos?: { id: number | string }[] } | undefined>(
+      'galleryList',
+      body,
+      undefined,
+      undefined,
+      true,
+    );
+    const found = new Set(answer?.photos?.map(({ id }) => String(id)));
+    const missing = uploaded.filter(({ id }) => !found.has(String(id)));
     const keys = missing.map(({ key }) => key);
     if (keys.length > 0) {
       removeFromState(keys);

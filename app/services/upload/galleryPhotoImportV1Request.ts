@@ -9,6 +9,5 @@ interface PhotoImport {
   sourcePictureId?: number | string | null;
 }
 
-/** Puts a photo that lies elsewhere into a design's gallery. */
 export const galleryPhotoImportV1Request = (body: PhotoImport) =>
   postShopData<DesignPhoto>('importFromUrl', body);

@@ -5,7 +5,7 @@ import { type RouteFacts, routeTable } from '../../navigation/routeTable';
 import { uploader } from '../../platform/uploader';
 import type { AppStore } from '../../state/createStore';
 import { currentCustomerId } from '../login/currentUser';
-import { configureCookieOnce } from './configureCookieOnce';
+import { configureCookieOnce } from './configureCookie';
 import { getUploaderThreadSettings } from './getUploaderThreadSettings';
 import { itemsToUpload } from './itemsToUpload';
 import { uploadMultiFiles } from './uploadMultiFiles';

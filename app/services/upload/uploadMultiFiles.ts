@@ -6,11 +6,12 @@ import type { SourcePhoto } from '../../design/structure/record/SourcePhoto';
 import { STORAGE_TYPE_GOOGLE_PHOTOS } from '../../design/structure/record/storageTypes';
 import { makeUploadKey } from '../../design/structure/record/uploadSize';
 import { isRemoteUrl } from '../../helpers/isRemoteUrl';
+import { mapInBatches } from '../../helpers/mapInBatches';
 import { type UploadItem, uploader } from '../../platform/uploader';
 import { currentCustomerId, currentUser } from '../login/currentUser';
 import { getGooglePhotosToken } from '../photoSources/google/getGooglePhotosToken';
 import { reLoginGooglePhotos } from '../photoSources/google/reLoginGooglePhotos';
-import { configureCookieOnce } from './configureCookieOnce';
+import { configureCookieOnce } from './configureCookie';
 import {
   fetchFixedDimensions,
   getExifOrientedSize,
@@ -39,15 +40,8 @@ async function withFixedSize(item: UploadItem): Promise<UploadItem> {
   return { ...item, ...fetchFixedDimensions(uri) };
 }
 
-async function withFixedSizes(items: UploadItem[]) {
-  if (Platform.OS !== 'android') return items;
-  const fixed: UploadItem[] = [];
-  for (let start = 0; start < items.length; start += FILES_AT_ONCE) {
-    const batch = items.slice(start, start + FILES_AT_ONCE);
-    fixed.push(...(await Promise.all(batch.map(withFixedSize))));
-  }
-  return fixed;
-}
+const withFixedSizes = async (items: UploadItem[]) =>
+  Platform.OS === 'android' ? mapInBatches(items, FILES_AT_ONCE, withFixedSize) : items;
 
 /** The shop fetches photos of the cloud library by itself, in the customer's name. */
 async function withCredentials(items: UploadItem[], mayAskCustomer: boolean) {

@@ -10,7 +10,6 @@ export function cancelUpload(key: string) {
 
 export const cancelMultiUploads = (keys: readonly string[]) => keys.forEach(cancelUpload);
 
-/** Forgets every upload, whatever became of it. */
 export const clearUploadState = () => uploader.clearState();
 
 /** So that these photos can be uploaded anew. */

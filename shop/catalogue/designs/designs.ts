@@ -270,57 +270,36 @@ for (const product of productsOfType(102, 103)) {
 }
 
 /** Art and studio prints are sold on several materials; each size of each is a design of its own. */
-for (const [productTypeId, categoryId, scene, kinds] of [
-  [84, 2941, 'poster', { landscapes: 2942, graphic: 2943 }],
-  [173, 2950, 'poster', { landscapes: 2953, graphic: 2954 }],
-  [174, 2951, 'canvas', undefined],
-  [176, 2952, 'room', undefined],
+for (const [productTypeId, scene, categoryIds, kinds] of [
+  [84, 'poster', [2941], { landscapes: 2942, graphic: 2943 }],
+  [173, 'poster', [2950], { landscapes: 2953, graphic: 2954 }],
+  [174, 'canvas', [2951], undefined],
+  [176, 'room', [2952], undefined],
+  // Lists of these have the shop's own filters.
+  [130, 'canvas', [1551, 1552], undefined],
+  [131, 'wood', [1551, 1553], undefined],
+  [132, 'wood', [1551, 1554], undefined],
 ] as const) {
+  const isFiltered = categoryIds[0] === 1551;
   for (const design of productTypeId === 84 ? ART_DESIGNS : [...ART_DESIGNS, ...STUDIO_PHOTOS]) {
     for (const product of productsOfType(productTypeId)) {
-      if (product.shape === 'landscape' && ![126, 130, 602].includes(product.paperFormatId))
-        continue;
+      const isOffered = isFiltered
+        ? [125, 30, 126].includes(product.paperFormatId)
+        : product.shape !== 'landscape' || [126, 130, 602].includes(product.paperFormatId);
+      if (!isOffered) continue;
       add({
         id: `${design.slug}-${productTypeId}-${product.paperFormatId}`,
         family: `${design.slug}-${productTypeId}`,
         name: design.name,
         author: design.author,
         product,
-        categoryIds: [categoryId, ...(kinds ? [kinds[design.kind]] : [])],
+        categoryIds: [...categoryIds, ...(kinds ? [kinds[design.kind]] : [])],
         palette: PALETTES.stone,
         scene,
         style: design.kind,
         photos: 0,
         readyMade: true,
         isSpread: productTypeId !== 84,
-        draw: () => [drawArtPrint(design, product)],
-      });
-    }
-  }
-}
-
-/** The same art for the wall, with the shop's own filters. */
-for (const [productTypeId, categoryId, scene] of [
-  [130, 1552, 'canvas'],
-  [131, 1553, 'wood'],
-  [132, 1554, 'wood'],
-] as const) {
-  for (const design of [...ART_DESIGNS, ...STUDIO_PHOTOS]) {
-    for (const product of productsOfType(productTypeId)) {
-      if (![125, 30, 126].includes(product.paperFormatId)) continue;
-      add({
-        id: `${design.slug}-${productTypeId}-${product.paperFormatId}`,
-        family: `${design.slug}-${productTypeId}`,
-        name: design.name,
-        author: design.author,
-        product,
-        categoryIds: [1551, categoryId],
-        palette: PALETTES.stone,
-        scene,
-        style: design.kind,
-        photos: 0,
-        readyMade: true,
-        isSpread: true,
         draw: () => [drawArtPrint(design, product)],
       });
     }

@@ -31,6 +31,10 @@ const ROWS = {
   home: 'Home|Thuis|Maison|Zuhause|Hogar|Casa|Casa|Hjem|Hemma|Hjem|Dom|Domov',
   notes:
     'Notes|Notities|Notes|Notizen|Notas|Appunti|Notas|Noter|Anteckningar|Notater|Notatki|Poznámky',
+  // The app writes them on a birth poster in the same words.
+  grams: 'GRAMS|GRAM|GRAMMES|GRAMM|GRAMOS|GRAMMI|GRAMAS|GRAM|GRAM|GRAM|GRAMÓW|GRAMŮ',
+  centimetres:
+    'CENTIMETRES|CENTIMETER|CENTIMÈTRES|ZENTIMETER|CENTÍMETROS|CENTIMETRI|CENTÍMETROS|CENTIMETER|CENTIMETER|CENTIMETER|CENTYMETRÓW|CENTIMETRŮ',
   name: 'Name|Naam|Nom|Name|Nombre|Nome|Nome|Navn|Namn|Navn|Imię|Jméno',
 } as const;
 

@@ -387,8 +387,8 @@ export function drawBirthPoster(
       [`name_${n}`]: name,
       [`date_${n}`]: date,
       [`time_${n}`]: time,
-      [`weight_${n}`]: `${grams} g`,
-      [`length_${n}`]: `${centimetres} cm`,
+      [`weight_${n}`]: `${grams} ${greet('grams', locale)}`,
+      [`length_${n}`]: `${centimetres} ${greet('centimetres', locale)}`,
     };
     const fill = (template: string) =>
       template.replace(/\{\{ (\w+) \}\}/g, (_, key: string) => fields[key] ?? '');

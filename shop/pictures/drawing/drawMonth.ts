@@ -44,6 +44,9 @@ export function placeOfDay(
   return [at % 7, Math.floor(at / 7)];
 }
 
+const nameOf = (month: Date, locale: string) =>
+  new Intl.DateTimeFormat(languageTag(locale), { month: 'long', timeZone: 'UTC' }).format(month);
+
 export function drawMonth(order: MonthOrder): Canvas {
   const { month, style, colors, width, height, locale } = order;
   const { canvas, c } = begin(order);
@@ -51,10 +54,7 @@ export function drawMonth(order: MonthOrder): Canvas {
   const { font, numbers } = MONTH_STYLES[style];
   const { year, first, count } = daysOf(month);
   const grid = dayGrid(width, height);
-  const name = new Intl.DateTimeFormat(languageTag(locale), {
-    month: 'long',
-    timeZone: 'UTC',
-  }).format(first);
+  const name = nameOf(first, locale);
   const letters = Math.min(height * 0.13, width * 0.085) * (style === 'script' ? 1.2 : 1);
   c.textBaseline = 'middle';
   c.fillStyle = ink;
@@ -118,10 +118,7 @@ export function drawPlannerMonth(order: MonthOrder): Canvas {
   const { canvas, c } = begin(order);
   const [ink, accent] = colors;
   const { year, first, count } = daysOf(month);
-  const name = new Intl.DateTimeFormat(languageTag(locale), {
-    month: 'long',
-    timeZone: 'UTC',
-  }).format(first);
+  const name = nameOf(first, locale);
   c.textBaseline = 'middle';
   c.fillStyle = ink;
   c.font = `${height * 0.046}px "${loadFont('JosefinSans-Regular')}"`;

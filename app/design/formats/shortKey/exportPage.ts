@@ -61,14 +61,8 @@ const writeBirthPosterData = (data: BirthPosterData): ShortKeyElement['bpbd'] =>
   lu: data.unit,
 });
 
-function getAddress({ uri, previewUrl }: DesignImage, usePreviewUrl: boolean, useUri: boolean) {
-  if (!previewUrl) return NO_PICTURE_URL;
-  if (useUri) return uri || NO_PICTURE_URL;
-  return (usePreviewUrl ? previewUrl : getRenderedPicture(previewUrl)) ?? NO_PICTURE_URL;
-}
-
-const writePhoto = (image: DesignImage, address: string): Partial<ShortKeyElement> => ({
-  v: address,
+const writePhoto = (image: DesignImage): Partial<ShortKeyElement> => ({
+  v: getRenderedPicture(image.previewUrl) ?? NO_PICTURE_URL,
   ...(image.type && { it: image.type }),
   ...(image.isSample && { is: true }),
   spt: PICTURE_TYPE_ID_RASTER,
@@ -83,16 +77,11 @@ const writePhoto = (image: DesignImage, address: string): Partial<ShortKeyElemen
   ...(image.birthPosterData && { bpbd: writeBirthPosterData(image.birthPosterData) }),
 });
 
-/**
- * A photo frame with what it shows. Pictures are named by the address from which the shop draws
- * them, or by that under which the app shows them.
- */
+/** A photo frame with what it shows, named by the address from which the shop draws it. */
 export function exportImageElement(
   frame: LayoutFrame | null | undefined,
   page: PageRecord,
   frameIndex: number,
-  usePreviewUrl = false,
-  useUri = false,
 ): ShortKeyElement | undefined {
   if (!frame) return undefined;
   const placement = page.frameImageMap[frameIndex];
@@ -105,7 +94,7 @@ export function exportImageElement(
     ...(position && pictureBoxOf(position)),
     ...(placement && { zi: frame.zIndex || (imageIdx ?? frameIndex) + FIRST_IMAGE_LAYER }),
     it: 'jpg',
-    ...(image && writePhoto(image, getAddress(image, usePreviewUrl, useUri))),
+    ...(image && writePhoto(image)),
   };
 }
 

@@ -1,12 +1,10 @@
 import type { CanvasLayoutSchema } from '../LayoutGenerator';
 import { emptyLayoutName, placeCells, type SchemaCell } from '../LayoutSchema';
-import * as canvas from './canvasSchemas';
 import * as mugCanvas from './mugCanvasSchemas';
 import * as mugs from './mugSchemas';
 import * as photobook from './photobookSchemas';
-import * as poster from './posterSchemas';
-import * as print from './printSchemas';
 import * as studio from './studioSelectionSchemas';
+import { canvas, poster, print } from './wallArtGrids';
 import * as wallArt from './wallArtSchemas';
 
 const LISTS = {

@@ -1,7 +1,7 @@
-import type { GridRow } from './tableRows';
+import { type GridRow, numberedSchemas } from './tableRows';
 
 /** The sixteen grids of wall art for each shape of print. Only their edges differ by product. */
-export const LANDSCAPE_GRIDS: readonly GridRow[] = [
+const LANDSCAPE_GRIDS: readonly GridRow[] = [
   ['1x1', 0, 0, '1x1'],
   ['1x1', 0, 12, '1x1'],
   ['2x2', 8, 12, '1x2 1x2'],
@@ -25,7 +25,7 @@ export const LANDSCAPE_GRIDS: readonly GridRow[] = [
   ],
 ];
 
-export const PORTRAIT_GRIDS: readonly GridRow[] = [
+const PORTRAIT_GRIDS: readonly GridRow[] = [
   ['1x1', 0, 0, '1x1'],
   ['1x1', 0, 12, '1x1'],
   ['2x2', 8, 12, '2x1 / 2x1'],
@@ -49,7 +49,7 @@ export const PORTRAIT_GRIDS: readonly GridRow[] = [
   ],
 ];
 
-export const SQUARE_GRIDS: readonly GridRow[] = [
+const SQUARE_GRIDS: readonly GridRow[] = [
   ['1x1', 0, 0, '1x1'],
   ['1x1', 0, 12, '1x1'],
   ['2x2', 8, 12, '1x2 1x2'],
@@ -67,3 +67,13 @@ export const SQUARE_GRIDS: readonly GridRow[] = [
   ['4x4', 8, 12, '1x1 1x1 1x1 1x1 / 1x1 2x2 1x1 / 1x1 . . 1x1 / 1x1 1x1 1x1 1x1'],
   ['4x4', 8, 12, '1x1 1x1 1x1 1x1 / 1x1 1x1 1x1 1x1 / 1x1 1x1 1x1 1x1 / 1x1 1x1 1x1 1x1'],
 ];
+
+const createTables = (product: string, edges: Parameters<typeof numberedSchemas>[2]) => ({
+  landscapeSchemas: numberedSchemas(`landscape_${product}`, LANDSCAPE_GRIDS, edges),
+  portraitSchemas: numberedSchemas(`portrait_${product}`, PORTRAIT_GRIDS, edges),
+  squareSchemas: numberedSchemas(`squared_${product}`, SQUARE_GRIDS, edges),
+});
+
+export const canvas = createTables('canvas', { foldedAreaSize: 27 });
+export const poster = createTables('poster', { fullSheetFirst: true });
+export const print = createTables('print', { fullSheetFirst: true });

@@ -151,23 +151,17 @@ function applyEmptyLayout(page: PageRecord): PageRecord {
   };
 }
 
-interface LayoutChange {
-  keepAllExtraImages?: boolean;
-  forceCaption?: boolean;
-  /** The photo for whose sake the layout changes. */
-  addedImage?: DesignImage | null;
-}
-
 /**
  * Rebuilds a page under another layout. It keeps its photos where it can, takes back those that it
- * held before, and remembers the layout that it leaves.
+ * held before, and remembers the layout that it leaves. `addedImage` is the photo for whose sake the layout
+ * changes.
  */
 export function applyLayoutToPageRecord(
   format: DesignFormat | null | undefined,
   layout: PageLayout | null | undefined,
   worn: PageRecord,
   extraImages: DesignImage[] = [],
-  { keepAllExtraImages = false, forceCaption = false, addedImage }: LayoutChange = {},
+  addedImage?: DesignImage | null,
 ): PageRecord {
   if (!format || !layout || !worn || worn.layout?.name === layout.name) return worn;
   if (layout.name === emptyLayoutName) return applyEmptyLayout(worn);
@@ -180,7 +174,7 @@ export function applyLayoutToPageRecord(
 
   let images: DesignImage[];
   if (isCover) {
-    const extras = keepAllExtraImages ? extraImages : excludeImagesByUri(page.images, extraImages);
+    const extras = excludeImagesByUri(page.images, extraImages);
     images =
       saved && !addedImage
         ? turnAsShown(saved.images, page)
@@ -199,7 +193,7 @@ export function applyLayoutToPageRecord(
 
   if (saved) images = sortAsWorn(images, saved);
 
-  const caption = getCaption(page, forceCaption);
+  const caption = getCaption(page);
   const responsiveType = getResponsiveLayoutType(layout);
   let next =
     page.type === 'inner' && count === 1 && responsiveType
@@ -218,7 +212,7 @@ export function applyLayoutToPageRecord(
   next = carryAddons(next, page);
   if (isCover) next = carryTitleFrames(next, page, layout);
   const hasOwnTexts = isCover && !!page.groups && getLayoutTextFramesCount(layout) > 0;
-  next = carryTexts(next, page, forceCaption, hasOwnTexts);
+  next = carryTexts(next, page, hasOwnTexts);
 
   const { savedCaption, ...old } = page;
   const laidOut = {

@@ -28,11 +28,9 @@ function countOwnTexts(type: PageType, { name, frameTextMap = [] }: Texts) {
   return count ?? frameTextMap.length;
 }
 
-function getCaptionIndex(type: PageType, count: number, forceCaption: boolean) {
-  if (forceCaption) return 2;
-  // Three texts of an inner page are the date, the location and the caption.
-  return type === 'inner' && count === 3 ? 2 : 0;
-}
+/** Three texts of an inner page are the date, the location and the caption. */
+const getCaptionIndex = (type: PageType, count: number) =>
+  type === 'inner' && count === 3 ? 2 : 0;
 
 /** What the customer makes of a text. The rest belongs to the place where it stands. */
 const CARRIED_FIELDS = [
@@ -67,9 +65,9 @@ export function carryText(place: TextFrameSettings, text: TextFrameSettings): Te
 const isFree = (page: PageRecord) => page.layout?.name === emptyLayoutName;
 
 /** The text of the page's photo; nothing where there is none, and `savedCaption` while it has no room. */
-export function getCaption(page: PageRecord, forceCaption = false) {
+export function getCaption(page: PageRecord) {
   const count = countOwnTexts(page.type, saveLayout(page));
-  const index = getCaptionIndex(page.type, count, forceCaption);
+  const index = getCaptionIndex(page.type, count);
   if (index < count) return page.frameTextMap?.[index]?.content;
   // On a free page another text may take the place of an empty one.
   return isFree(page) ? page.savedCaption || undefined : page.savedCaption;
@@ -125,16 +123,11 @@ function splitTexts(page: PageRecord, places: number) {
 }
 
 /** Gives a page that was laid out anew the texts of the old one. */
-export function carryTexts(
-  page: PageRecord,
-  oldPage: PageRecord,
-  forceCaption = false,
-  hasOwnTexts = false,
-): PageRecord {
+export function carryTexts(page: PageRecord, oldPage: PageRecord, hasOwnTexts = false): PageRecord {
   const { type } = oldPage;
   const places = page.frameTextMap.length;
   const { own, added } = splitTexts(oldPage, places);
-  const captionIndex = getCaptionIndex(type, places, forceCaption);
+  const captionIndex = getCaptionIndex(type, places);
   const current = saveLayout(oldPage);
   const shown = [
     ...(oldPage.savedLayouts ?? []).map((entry) => ({
@@ -151,14 +144,14 @@ export function carryTexts(
   function findText(index: number) {
     const isCaption = index === captionIndex;
     for (const { texts, count } of [...shown].reverse()) {
-      const caption = getCaptionIndex(type, count, forceCaption);
+      const caption = getCaptionIndex(type, count);
       const known = isCaption ? caption : index;
       if (known < count && (known === caption) === isCaption) return texts[known];
     }
     return undefined;
   }
 
-  const caption = getCaption(oldPage, forceCaption);
+  const caption = getCaption(oldPage);
   const ownTexts = page.frameTextMap.map((place, index) => {
     const found = findText(index);
     const carried = found ? carryText(place, found) : place;

@@ -24,6 +24,8 @@ export function cropPage(page: PageRecord): PageRecord {
   const photoFrames = getLayoutImageFrames(layout);
 
   const cropFrame = (frame: LayoutFrame): LayoutFrame => {
+    // A narrower text would have other lines.
+    if (frame.type === 'text') return { ...frame, left: frame.left - fold, top: frame.top - fold };
     const left = Math.max(frame.left, front);
     const top = Math.max(frame.top, front);
     return {

@@ -1,5 +1,6 @@
 import type { LayoutFrame, PageRecord } from '../record/DesignStructure';
 import { getImageFrames, getTextFrames } from '../record/frames';
+import { refitPosition } from '../record/geometry';
 import {
   removeImageFrameFromPage,
   resizeImageFrame,
@@ -7,6 +8,7 @@ import {
   scaleImageFrame,
   scaleTextFrame,
 } from './frameChanges';
+import { moveToSheet } from './moveToSheet';
 
 const frame = (type: string | undefined, left: number, top = 20, width = 30, height = 20) =>
   ({ type, left, top, width, height }) as LayoutFrame;
@@ -55,6 +57,41 @@ test('photos and clip-arts count together, as on the canvas', () => {
     ['clip-art', 'other photo'],
   ]);
   expect(removeImageFrameFromPage(page, 3)).toBe(page);
+});
+
+test('a photo that is enlarged after it had to move keeps what it shows from then on', () => {
+  const [square, wide] = [
+    { width: 100, height: 100 },
+    { width: 200, height: 100 },
+  ];
+  const chosen = { left: -10, top: 0, width: 150, height: 100, rotationAngle: 0 };
+  const moved = refitPosition(chosen, square, wide);
+  expect(refitPosition(moved, wide, square).left).toBeCloseTo(chosen.left);
+
+  // At the left edge, as before.
+  const enlarged = { ...moved, width: 1.5 * moved.width, height: 1.5 * moved.height };
+  const { adapted, ...seen } = enlarged;
+  expect(refitPosition(enlarged, wide, square)).toEqual(refitPosition(seen, wide, square));
+});
+
+test('a photo that the shop has turned about its corner stays in its frame on a larger sheet', () => {
+  const makeSheet = (size: number) =>
+    ({
+      ...page,
+      groups: {},
+      format: { visible_width: size, visible_height: size },
+      layout: {
+        frames: [{ name: 'photo', type: 'image', left: 0, top: 0, width: size, height: size }],
+      },
+      frameImageMap: [
+        {
+          imageIdx: 0,
+          position: { left: size, top: 0, width: size, height: size, rotationAngle: 90 },
+        },
+      ],
+    }) as unknown as PageRecord;
+  const larger = makeSheet(200);
+  expect(moveToSheet(makeSheet(100), larger).frameImageMap).toEqual(larger.frameImageMap);
 });
 
 test('a text is scaled about its centre, and has a fixed width once that was set by hand', () => {

@@ -1,5 +1,6 @@
 import type { FrameType, LayoutFrame, PageRecord } from '../record/DesignStructure';
 import { layoutFrameIndexOfType } from '../record/frames';
+import { scalePosition } from '../record/geometry';
 import { replaceAt, withFields } from '../record/records';
 import { updatePageFrameImage, updatePageLayoutFrame } from './pageUpdates';
 import { replaceInSavedLayouts } from './savedLayouts';
@@ -55,13 +56,7 @@ export function scaleImageFrame(page: PageRecord, frameIndex: number, factor: nu
   const position = page.frameImageMap[frameIndex]?.position;
   const scaled = scaleLayoutFrame(page, frameIndex, factor, 'image');
   return updatePageFrameImage(scaled, frameIndex, {
-    position: position && {
-      ...position,
-      left: position.left * factor,
-      top: position.top * factor,
-      width: position.width * factor,
-      height: position.height * factor,
-    },
+    position: position && scalePosition(position, factor),
   });
 }
 

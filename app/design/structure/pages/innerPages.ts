@@ -4,7 +4,6 @@ import {
   MIN_PAGES_AMOUNT,
 } from '../../../products/pageCounts';
 import type { DesignImage, DesignStructure, PageRecord } from '../record/DesignStructure';
-import { getImageFrames } from '../record/frames';
 import { isRealImage } from '../record/images';
 import {
   getFilledInnerPages,
@@ -15,11 +14,11 @@ import { replaceAt } from '../record/records';
 import { countTypedTexts } from '../record/texts';
 import { applyLayoutToPageRecord } from './applyLayout';
 import { createEmptyPage } from './createEmptyPage';
+import { removeImageFrameFromPage } from './frameChanges';
 import { chooseLayout, getLayoutsByImageCount } from './layoutLookups';
 import { createInnerPageWithPhoto } from './pageUpdates';
 import { followPhotos, tellCaptions } from './photoCaptions';
 import { turnAsShown } from './photoTurns';
-import { replaceInSavedLayouts } from './savedLayouts';
 
 /** A photo book's pages at each end that no photo moves to. */
 export const FIXED_PAGES = 2;
@@ -61,7 +60,7 @@ export function normalizeInnerPagesCount(
 }
 
 /** The design with these inner pages, in a number that can be printed. */
-function withInnerPages(design: DesignStructure, innerPages: PageRecord[]): DesignStructure {
+export function withInnerPages(design: DesignStructure, innerPages: PageRecord[]): DesignStructure {
   if (!design.format) return design;
   const blankPage = createEmptyPage('inner', design.format);
   const pages = [
@@ -97,25 +96,8 @@ export const isLastPicture = (page: PageRecord, frameIndex: number) =>
 
 /** The page without one of its frames, laid out for the photos that are left. */
 function removeFrame(design: DesignStructure, shown: PageRecord, frameIndex: number): PageRecord {
-  const { imageIdx } = shown.frameImageMap[frameIndex]!;
-  const frame = getImageFrames(shown)[frameIndex];
   const known = tellCaptions(design, shown);
-  const page = replaceInSavedLayouts(known, known.images[imageIdx ?? -1]);
-  const rest: PageRecord = {
-    ...page,
-    layout: {
-      ...page.layout,
-      frames: page.layout?.frames.filter((other) => other !== frame) ?? [],
-    },
-    images: page.images.filter((_image, index) => index !== imageIdx),
-    frameImageMap: page.frameImageMap
-      .filter((_placement, index) => index !== frameIndex)
-      .map((placement) =>
-        imageIdx !== null && placement.imageIdx !== null && placement.imageIdx > imageIdx
-          ? { ...placement, imageIdx: placement.imageIdx - 1 }
-          : placement,
-      ),
-  };
+  const rest = removeImageFrameFromPage(known, frameIndex);
   const count = Math.max(1, rest.images.filter(isRealImage).length);
   const candidates = getLayoutsByImageCount(design.format!.formatObject, 'inner', count, count);
   const layout = chooseLayout(candidates, turnAsShown(rest.images, rest), countTypedTexts(rest));

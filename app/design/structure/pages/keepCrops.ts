@@ -21,9 +21,7 @@ export function keepCrops(page: PageRecord, layouts: Worn[]): PageRecord {
     const at = crops.findIndex(
       ({ uri, position }) =>
         uri === image.uri &&
-        // The shop turns the photos of its spreads about their corners; nobody turns them here.
-        (page.groups ||
-          normalizeAngle(position.rotationAngle) === normalizeAngle(getImageRotation(image))),
+        normalizeAngle(position.rotationAngle) === normalizeAngle(getImageRotation(image)),
     );
     return at < 0 ? undefined : crops.splice(at, 1)[0];
   };

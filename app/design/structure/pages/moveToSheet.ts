@@ -11,7 +11,7 @@ import {
   getLayoutImageFrames,
   getLayoutTextFramesCount,
 } from '../record/frames';
-import { refitPosition } from '../record/geometry';
+import { refitPosition, scalePosition } from '../record/geometry';
 import { applyLayoutToPageRecord } from './applyLayout';
 
 /** In points, as the editor offers them. */
@@ -102,9 +102,13 @@ export function moveToSheet(
     frameImageMap: page.frameImageMap.map((placement, index) => {
       const { position } = placement;
       const at = images[index];
-      return at && position?.width
-        ? { ...placement, position: refitPosition(position, at.old, at.frame) }
-        : placement;
+      if (!at || !position?.width) return placement;
+      // The shop turns the photos of its spreads about their corners.
+      const isTurned = page.groups && position.rotationAngle;
+      const fitted = isTurned
+        ? scalePosition(position, at.frame.width / at.old.width)
+        : refitPosition(position, at.old, at.frame);
+      return { ...placement, position: fitted };
     }),
     frameTextMap: page.frameTextMap.map((text, index) =>
       factor < 1 && text.fontSize && texts[index]?.isPlaced === false

@@ -86,9 +86,7 @@ export function addPhotoFrameToExistingPageHelper(
   const others = isCover
     ? sortImagesBySelection(excludeImagesByUri([image], photosToDesignImages(design.photos)))
     : [];
-  const filled = applyLayoutToPageRecord(design.format, layout, page, [image, ...others], {
-    addedImage: image,
-  });
+  const filled = applyLayoutToPageRecord(design.format, layout, page, [image, ...others], image);
   const captioned = followPhotos(design, page, filled);
   const next = pruneSavedLayouts(isLayflat ? { ...captioned, format: page.format } : captioned);
   const pages = replaceAt(design.pages, pageIndex, next);

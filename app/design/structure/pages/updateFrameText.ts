@@ -13,9 +13,15 @@ export function updatePageFrameText<P extends PageRecord | null | undefined>(
   const settings = page?.frameTextMap?.[index];
   if (!page || !settings || !diff || typeof diff !== 'object') return page;
   const changed = withFields(settings, { ...diff, defaultSettings: false });
-  return withFields<PageRecord>(page, {
-    frameTextMap: replaceAt(page.frameTextMap, index, changed),
-  }) as P;
+  if (changed === settings) return page;
+  // A size or colour that the customer chooses counts, also when it is one that the page once gave the text.
+  const adapted = changed.adapted && {
+    ...changed.adapted,
+    ...(changed.fontSize !== settings.fontSize && { fontSize: undefined }),
+    ...(changed.color !== settings.color && { color: undefined }),
+  };
+  const frameTextMap = replaceAt(page.frameTextMap, index, withFields(changed, { adapted }));
+  return { ...page, frameTextMap };
 }
 
 export function updateDesignFrameText(

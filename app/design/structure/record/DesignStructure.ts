@@ -42,8 +42,8 @@ export interface PhotoPosition extends Size {
   left: number;
   top: number;
   rotationAngle: number;
-  /** Where it would lie if it didn't have to cover the frame. */
-  adapted?: { left: Adapted<number>; top: Adapted<number> };
+  /** Where it would lie if it didn't have to cover the frame, as long as it has this width. */
+  adapted?: { width: number; left: Adapted<number>; top: Adapted<number> };
 }
 
 /** What an image frame shows. */

@@ -75,6 +75,14 @@ export function getCoverFitPosition(
   };
 }
 
+export const scalePosition = (position: PhotoPosition, factor: number): PhotoPosition => ({
+  ...position,
+  left: position.left * factor,
+  top: position.top * factor,
+  width: position.width * factor,
+  height: position.height * factor,
+});
+
 /**
  * Moves a photo to a frame of another size or shape. The photo keeps its zoom, and the point in the middle
  * of the frame as far as it still covers the frame. The next frame may have room for that point again.
@@ -83,19 +91,21 @@ export function refitPosition(position: PhotoPosition, before: Size, frame: Size
   const growthToCover = ({ width, height }: Size) =>
     Math.max(width / position.width, height / position.height);
   const growth = growthToCover(frame) / Math.min(1, growthToCover(before));
+  const adapted = position.adapted?.width === position.width ? position.adapted : undefined;
   const place = (side: 'left' | 'top', length: 'width' | 'height') => {
-    const start = getChosen(position.adapted?.[side], position[side]);
+    const start = getChosen(adapted?.[side], position[side]);
     const from = start * growth + (frame[length] - before[length] * growth) / 2;
     return { from, to: Math.min(0, Math.max(frame[length] - position[length] * growth, from)) };
   };
   const [left, top] = [place('left', 'width'), place('top', 'height')];
+  const width = position.width * growth;
   return {
-    width: position.width * growth,
+    width,
     height: position.height * growth,
     left: left.to,
     top: top.to,
     rotationAngle: position.rotationAngle,
-    ...((left.from !== left.to || top.from !== top.to) && { adapted: { left, top } }),
+    ...((left.from !== left.to || top.from !== top.to) && { adapted: { width, left, top } }),
   };
 }
 

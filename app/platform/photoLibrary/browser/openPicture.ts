@@ -6,7 +6,6 @@ interface Size {
 /** The size is the file's; the picture may have fewer pixels. */
 export interface OpenPicture extends Size {
   picture: ImageBitmap;
-  /** The file's media type. */
   type: string;
 }
 

@@ -8,7 +8,6 @@ interface AuthButtonProps {
   testID: string;
 }
 
-/** Sends a form, or leads to another one. */
 export const AuthButton = ({ isLink = false, ...button }: AuthButtonProps) => (
   <Button type={isLink ? 'text' : 'primary'} size={isLink ? 'medium' : 'large'} {...button} />
 );

@@ -11,7 +11,6 @@ interface Props {
   children: ReactNode;
 }
 
-/** A form for those who are no customers yet or can't prove it. */
 export function AuthForm({ title, subtitle, children }: Props) {
   const { bottom } = useInsets();
   return (

@@ -3,7 +3,6 @@ import { DesignSystemLinkText } from '../../../common/designSystem/DesignSystemL
 import { evenLines } from '../../../common/evenLines';
 import { tr } from '../../../localisation/tr';
 
-/** To what somebody agrees who registers. */
 export function RegistrationOptInText() {
   const navigation = useNavigation();
   return (

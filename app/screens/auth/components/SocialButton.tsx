@@ -15,7 +15,6 @@ interface Props {
   testID: string;
 }
 
-/** A bar in the colour of a network. */
 export const SocialButton = ({ title, icon, color, onPress, testID }: Props) => (
   <TouchableOpacity
     role="button"

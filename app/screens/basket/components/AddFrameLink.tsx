@@ -19,7 +19,6 @@ const canHaveFrame = ({ orderItemId, availableTypesToBundle, childItems }: CartI
   FRAMES.some((type) => availableTypesToBundle?.includes(type)) &&
   !childItems?.some(({ productTypeId }) => FRAMES.includes(productTypeId));
 
-/** For a poster without a frame. */
 export function AddFrameLink({ item, testID }: { item: CartItem; testID: string }) {
   const navigation = useNavigation();
   const dispatch = useDispatch();

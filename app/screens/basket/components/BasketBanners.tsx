@@ -25,7 +25,6 @@ const Banner = ({ children, color }: { children: ReactNode; color: string }) => 
   <View style={[styles.banner, { backgroundColor: color }]}>{children}</View>
 );
 
-/** Orders bring something back. */
 export const CashBackBanner = ({ onLearnMore }: { onLearnMore: () => void }) => (
   <Banner color={colors.bmPlus10}>
     <BMText fontStyle="bodyMedium" fontWeight="bold" center>
@@ -46,7 +45,6 @@ export const CashBackBanner = ({ onLearnMore }: { onLearnMore: () => void }) => 
   </Banner>
 );
 
-/** The members' sale, and how to take part in it. */
 export function BlackFridayBanner({ texts }: { texts: BlackFridayTexts }) {
   const isMember = useSelector(isBmPlusSubscribedSelector);
   const isInCart = useSelector(bmPlusIsInTheCart);
@@ -74,7 +72,6 @@ export function BlackFridayBanner({ texts }: { texts: BlackFridayTexts }) {
   );
 }
 
-/** Members pay less for products, too. */
 export function HigherDiscountsBanner() {
   const navigation = useNavigation();
   const dispatch = useDispatch();

@@ -7,7 +7,6 @@ import { bmPlusIsInTheCart, isAddingBmPlusToBasketSelector } from '../../../stat
 import { isCartBusy, isCartNotReady } from '../../../state/cart';
 import { useSelector } from '../../../state/hooks';
 
-/** What the basket costs, and the way to the order. */
 export function BasketOrderBar({ onPress }: { onPress: () => void }) {
   const includeTax = useSelector(({ cart }) => Boolean(cart.totals.totalVat));
   const isNotReady = useSelector((state) => {

@@ -51,7 +51,6 @@ export interface CartItemRowProps {
   testID: string;
 }
 
-/** A print with its frame that can be hung as it comes. */
 function ReadyToHang({ item }: { item: CartItem }) {
   const [isVisible, setIsVisible] = useState(false);
   const frameUid = item.childItems?.find(({ productTypeId }) =>
@@ -70,7 +69,6 @@ function ReadyToHang({ item }: { item: CartItem }) {
   );
 }
 
-/** One item of the basket, with what was bought for it. */
 export function CartItemRow({
   item,
   draft,

@@ -19,7 +19,6 @@ interface CashBackInfoModalProps {
   onPress: () => void;
 }
 
-/** Who gets something back for an order, and how. */
 export function CashBackInfoModal({ isVisible, onPress }: CashBackInfoModalProps) {
   const navigation = useNavigation();
   return (

@@ -23,7 +23,6 @@ import { useDispatch, useSelector } from '../../../state/hooks';
 import { isShippingTotalAtMost } from '../../../state/isShippingTotalAtMost';
 import { userSelectors } from '../../../state/userSelectors';
 
-/** Nothing yet: the way to something, and to free delivery where the membership is sold. */
 export function EmptyBasket() {
   const navigation = useNavigation();
   const dispatch = useDispatch();

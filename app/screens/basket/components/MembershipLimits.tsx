@@ -37,7 +37,6 @@ interface MembershipLimitDialogProps {
   onBuy?: () => void;
 }
 
-/** What the membership does not cover, in the shop's words. */
 function MembershipLimitDialog({
   text = '',
   isVisible,

@@ -10,14 +10,11 @@ import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsE
 import { useSelector } from '../../../state/hooks';
 
 /** The shop chooses how heavy its words are. The typeface has a file for each weight. */
-export function postPurchaseTextStyle(fontWeight?: string, color?: string) {
-  const of = (usual: string, usualColor: string): TextStyle => {
+export function postPurchaseTextStyle(fontWeight?: string) {
+  const of = (usual: string, color: string): TextStyle => {
     const weight = fontWeight || usual;
     const isBold = weight === 'bold' || Number(weight) >= 600;
-    return {
-      fontFamily: isBold ? 'VeltraSans-Bold' : 'VeltraSans-Regular',
-      color: color ?? usualColor,
-    };
+    return { fontFamily: isBold ? 'VeltraSans-Bold' : 'VeltraSans-Regular', color };
   };
   return {
     headline: of('bold', colors.fontPrimaryLight1),
@@ -25,7 +22,6 @@ export function postPurchaseTextStyle(fontWeight?: string, color?: string) {
   };
 }
 
-/** What the shop offers for the next order. */
 export function PostPurchaseCampaignBanner({ onOpen }: { onOpen: (address?: string) => void }) {
   const campaign = useSelector(({ cartConfirm }) => cartConfirm.postPurchase);
   if (!campaign) return null;

@@ -105,17 +105,11 @@ export function AddToBasketButton({
   function order() {
     onPress?.();
     checkInternetConnection('view_photobook.no_internet');
-    if (dispatch(isOpenedFromBasket())) {
-      dispatch(returnToBasket(shouldBeginCheckout));
-      return;
-    }
+    if (dispatch(isOpenedFromBasket())) return dispatch(returnToBasket(shouldBeginCheckout));
     const state = getState();
     trackOrderBook(includedPhotosCountSelector(state));
     const missing = describeMissingPages(pagesSelector(state));
-    if (missing) {
-      dispatch(askForMorePages(missing));
-      return;
-    }
+    if (missing) return dispatch(askForMorePages(missing));
     // That more pages would cost nothing is no reason to stop anybody.
     const mustBeTold = findIssues(state.designStructure, false).some(
       ({ rank }) => rank === DesignIssueRank.HIGH,

@@ -26,10 +26,7 @@ export function ExitButton({ onPress, shouldBeginCheckout }: ExitButtonProps) {
     // What did not open can be left without more ado.
     if (pagesCountSelector(getState()) === 0) return navigation.goBack();
     checkInternetConnection('view_photobook.no_internet');
-    if (dispatch(isOpenedFromBasket())) {
-      dispatch(returnToBasket(shouldBeginCheckout));
-      return;
-    }
+    if (dispatch(isOpenedFromBasket())) return dispatch(returnToBasket(shouldBeginCheckout));
     BMAlert(tr('save_exit_alert_title'), tr('save_exit_alert_description'), [
       {
         text: tr('save_exit_alert_exit'),

@@ -26,7 +26,6 @@ import { draftOfCustomerDesign } from '../../../state/draftsByCustomerDesign';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { ShipmentMethodRow } from './ShipmentMethodRow';
 
-/** What is in each parcel, and how it is sent. */
 export function DeliveryMethodsSection() {
   const dispatch = useDispatch();
   const carts = useSelector(({ cart }) => cart.carts);

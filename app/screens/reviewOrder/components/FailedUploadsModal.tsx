@@ -8,7 +8,6 @@ import { designOfDraft } from '../../../services/design/saving/drafts';
 import { openDesign } from '../../../services/designLists/openDesign';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
-/** Photos of the order that can't be uploaded, and the way to the first of them. */
 export function FailedUploadsModal() {
   const dispatch = useDispatch();
   const uploads = useSelector(({ backgroundUpload }) => backgroundUpload);

@@ -13,7 +13,6 @@ import { useDispatch, useSelector } from '../../../state/hooks';
 export const hasNoFreeShippingMethod = (methods: readonly ShippingMethod[]) =>
   methods.length > 0 && methods.every(({ price }) => price?.price !== 0);
 
-/** Free delivery for those who take the shop's letters from now on. */
 export function FreeDeliveryOptIn() {
   const dispatch = useDispatch();
   const isOffered = useSelector(

@@ -5,7 +5,6 @@ import { tr } from '../../../localisation/tr';
 import { isFreeDeliveryWithPlusSelector } from '../../../state/bmPlusSelectors';
 import { useSelector } from '../../../state/hooks';
 
-/** What an order costs, part by part; the total stands in the bar below. */
 export function OrderTotals() {
   const totals = useSelector(({ cart }) => cart.totals);
   const currency = useSelector(({ cart }) => cart.currency);

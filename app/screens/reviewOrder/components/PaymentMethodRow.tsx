@@ -9,7 +9,6 @@ import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsE
 import { useSelector } from '../../../state/hooks';
 import { EditableBlock } from './EditableBlock';
 
-/** The card that pays the order, and the way to choose another. */
 export function PaymentMethodRow() {
   const navigation = useNavigation();
   const card = useSelector(({ cart, creditCard }) =>
@@ -24,9 +23,6 @@ export function PaymentMethodRow() {
   };
   return (
     <EditableBlock
-      smallTitle
-      noBorder
-      changable
       title={tr('order_details.payment_method')}
       onPress={change}
       testID="order_details.payment_method"

@@ -15,7 +15,6 @@ import { isOrderNotReady } from '../../../state/isOrderNotReady';
 
 type PlaceOrderBarProps = Pick<ReturnType<typeof usePayment>, 'pay' | 'isPaying'>;
 
-/** What the order costs, and the button that pays it. */
 export function PlaceOrderBar({ pay, isPaying }: PlaceOrderBarProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();

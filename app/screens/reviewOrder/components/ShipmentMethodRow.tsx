@@ -17,7 +17,6 @@ interface ShipmentMethodRowProps extends ShippingMethod {
   testID: string;
 }
 
-/** A way to send an order, to choose. */
 export const ShipmentMethodRow = ({
   name = '',
   price,

@@ -31,6 +31,9 @@ export const rememberWork = (): AppThunk => (_dispatch, getState) => {
   beforeLink = key ? describeWork(key, getState()) : undefined;
 };
 
-/** Returns the work on a screen that was just left. */
-export const getLeftWork = (key: string, state: RootState) =>
-  beforeLink?.key === key && !beforeLink.isLatest() ? beforeLink : describeWork(key, state);
+/** Returns the work on the screen that the customer has just left. */
+export function getLeftWork(key: string, state: RootState) {
+  const linked = beforeLink;
+  beforeLink = undefined;
+  return linked?.key === key && !linked.isLatest() ? linked : describeWork(key, state);
+}

@@ -9,7 +9,6 @@ import { findArrival, type LastSave } from './lastSave';
 
 const codeOf = (failure: unknown) => (failure as { code?: string } | undefined)?.code ?? '';
 
-/** What the shop answers when it has stored a design. */
 export interface StoredDesign {
   customerDesignId: number;
   encryptedDesignId?: string;

@@ -22,7 +22,6 @@ export const getDraft = (
   { draft }: Pick<RootState, 'draft'>,
 ): DraftRecord | undefined => draft[draftId || 'default'] ?? undefined;
 
-/** The design being edited as a draft. */
 export function stateToDraft(
   draftId: string,
   { designStructure }: Pick<RootState, 'designStructure'>,
@@ -34,7 +33,6 @@ export function stateToDraft(
   };
 }
 
-/** Puts a draft's design into the editor. */
 export const draftToState =
   (draft: DraftRecord): AppThunk =>
   (dispatch) => {
@@ -49,7 +47,6 @@ export function makeDraftId(drafts: DraftState) {
   return `draft-${time}`;
 }
 
-/** Keeps the design being edited on this phone. */
 export const saveCurrentDraft = (): AppThunk => (dispatch, getState) => {
   const { designStructure: design, draft: drafts } = getState();
   // Its pages may be on their way: without them, the draft would lose its own.
@@ -79,7 +76,6 @@ export function isCurrentDraftUpdated(state: RootState) {
   return !!ts && !!loadedTs && Math.abs(ts - loadedTs) > LOADING_TIME;
 }
 
-/** Opens a draft in the editor. */
 export const loadDraftToState =
   (draftId = 'default'): AppThunk =>
   (dispatch, getState) => {

@@ -53,7 +53,8 @@ export function getBasis(design: Design, last: LastSave = {}): SaveBasis {
 /** In seconds: the shop may date one save differently in its responses, or count a repeated request as two. */
 export const SAME_SAVE = 2;
 
-const isOwnSave = ({ draftId }: Design, { extraParams }: LastSave) =>
+/** Whether this device made the shop's last save. */
+export const isOwnSave = ({ draftId }: Design, { extraParams }: LastSave) =>
   !!draftId && extraParams?.clientDraftId === draftId;
 
 /** Whether a save is later than the one on which this device's copy is based. */

@@ -412,7 +412,7 @@ describe('when the shop gets the design', () => {
         const { customerDesignId, lastSavedToBackendAt: own } = design();
         const items = [{ orderItemId: 1, customerDesignId, designUpdatedAt: Number(own) + 1 }];
         const cart = { carts: [{ orderId: 1, items }] } as unknown as CartState;
-        store.dispatch(confirmDesigns(store.getState(), cart));
+        store.dispatch(confirmDesigns(store.getState().cart, cart));
       }
       await jest.advanceTimersByTimeAsync(seconds * SECOND);
       const rows = shop.db.prepare('SELECT structure FROM customerDesigns').all();

@@ -9,7 +9,6 @@ import type { CrossSellItem } from '../../../../state/crossSell';
 import { CrossSellPrice } from './CrossSellPrice';
 import { usePersonalise } from './usePersonalise';
 
-/** The one thing that the shop proposes to new parents. */
 export function BirthPosterCrossSellCard({
   item,
   onSkip,

@@ -117,7 +117,6 @@ function CrossSellAddToBasketButton({ item, isLoading, isDisabled, testID }: Pro
 /** So wide that its longest word stands whole; with large letters it has a line of its own. */
 const BUTTON = 125;
 
-/** A product that the shop proposes, and what can be done with it. */
 export const CrossSellItemCard = memo(({ item, index }: { item: CrossSellItem; index: number }) => {
   const dispatch = useDispatch();
   const isAdding = useSelector((state) => Boolean(getItemBeingAddedToBasket(state)));

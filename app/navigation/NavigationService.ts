@@ -1,9 +1,10 @@
-import type {
-  NavigationAction,
-  NavigationContainerRef,
-  NavigationState,
-  PartialState,
-  Route,
+import {
+  CommonActions,
+  type NavigationAction,
+  type NavigationContainerRef,
+  type NavigationState,
+  type PartialState,
+  type Route,
 } from '@react-navigation/native';
 import type { ParamsOf, RouteName, RouteParams } from './RouteParams';
 
@@ -24,6 +25,12 @@ export const NavigationService = {
     if (action) return NavigationService.instance?.dispatch(action);
   },
   navigate<Name extends RouteName>(name: Name, ...params: ParamsOf<Name>) {
+    const stack = isWindowOpen() ? focused(getTabState())?.state : undefined;
+    if (stack?.routeNames?.some((known) => known === name)) {
+      // Without a target, the kit opens what a window leads to in the tab that was mounted last.
+      const action = CommonActions.navigate(name, params[0]);
+      return NavigationService.dispatch({ ...action, target: stack.key });
+    }
     const navigate = NavigationService.instance?.navigate as
       | ((name: Name, ...params: ParamsOf<Name>) => void)
       | undefined;
@@ -41,7 +48,7 @@ const focused = (state: State | undefined) =>
 
 // Before its first screen has mounted, the container has no state although its type says so.
 const getRootState = () =>
-  NavigationService.instance?.getRootState() as NavigationState | undefined;
+  NavigationService.instance?.getRootState?.() as NavigationState | undefined;
 
 /** The bottom tabs are always the first route of the root stack, whatever lies above them. */
 const getTabState = () => (getRootState()?.routes[0] as StackRoute | undefined)?.state;

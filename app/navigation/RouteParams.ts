@@ -73,8 +73,6 @@ export interface ViewPhotobookParams extends EditorParams {
   /** To look at only. */
   preview?: boolean;
   isLoaded?: boolean;
-  /** Tells one request for a book from the next for the same. */
-  askedAt?: number;
   isSpread?: boolean;
 }
 
@@ -249,6 +247,8 @@ export type RouteParams = {
   };
   SelectFormat: {
     productName: string;
+    /** The binding of photo books that is chosen at first. */
+    productTypeId?: number;
     backgroundColor?: string;
     appLanding?: AppLanding;
     isSelectMyPhotos?: boolean;

@@ -7,6 +7,8 @@ export interface RouteFacts {
   /** How busy the photo uploader may be while the screen is on top. */
   uploaderPriority: UploaderPriority;
   headerShown?: boolean;
+  /** It shows or changes the open design. */
+  usesDesign?: boolean;
 }
 
 /** The plain facts about every screen; `app/start/` adds the screens themselves. */
@@ -23,17 +25,20 @@ export const routeTable = {
   SelectFormat: { uploaderPriority: 'high' },
   SelectCalendarStart: { uploaderPriority: 'high' },
   ProductDetails: { uploaderPriority: 'high' },
-  SelectPhotoAlbum: { uploaderPriority: 'low' },
-  SelectBookTitle: { uploaderPriority: 'low' },
-  SelectPhotos: { uploaderPriority: 'low' },
-  SelectGooglePhotosItems: { uploaderPriority: 'disabled' },
-  SelectFacebookPhotosItems: { uploaderPriority: 'disabled' },
-  HiddenPhotos: { uploaderPriority: 'disabled' },
-  SimilarPhotos: { uploaderPriority: 'disabled' },
-  SelectInstagramPhotosItems: { uploaderPriority: 'disabled' },
-  ChangePhotos: { uploaderPriority: 'low' },
+  SelectPhotoAlbum: { uploaderPriority: 'low', usesDesign: true },
+  SelectBookTitle: { uploaderPriority: 'low', usesDesign: true },
+  SelectPhotos: { uploaderPriority: 'low', usesDesign: true },
+  SelectGooglePhotosItems: { uploaderPriority: 'disabled', usesDesign: true },
+  SelectFacebookPhotosItems: { uploaderPriority: 'disabled', usesDesign: true },
+  HiddenPhotos: { uploaderPriority: 'disabled', usesDesign: true },
+  SimilarPhotos: { uploaderPriority: 'disabled', usesDesign: true },
+  SelectInstagramPhotosItems: { uploaderPriority: 'disabled', usesDesign: true },
+  ChangePhotos: { uploaderPriority: 'low', usesDesign: true },
   // A browser sends photos in threads of their own, and whoever has looked at the book long enough orders it.
-  ViewPhotobook: { uploaderPriority: Platform.OS === 'web' ? 'high' : 'disabled' },
+  ViewPhotobook: {
+    uploaderPriority: Platform.OS === 'web' ? 'high' : 'disabled',
+    usesDesign: true,
+  },
   ListAddresses: { uploaderPriority: 'high' },
   EditAddress: { uploaderPriority: 'high' },
   ListCreditCard: { uploaderPriority: 'high' },
@@ -41,11 +46,11 @@ export const routeTable = {
   ReviewOrder: { uploaderPriority: 'high' },
   AddPhoneForExpress: { uploaderPriority: 'high' },
   PayByCreditCard: { uploaderPriority: 'high' },
-  ReviewPhotobook: { uploaderPriority: 'low' },
+  ReviewPhotobook: { uploaderPriority: 'low', usesDesign: true },
   ReviewCreditCard: { uploaderPriority: 'high' },
-  ReviewCard: { uploaderPriority: 'high' },
-  ReviewCalendar: { uploaderPriority: 'high' },
-  ReviewMug: { uploaderPriority: 'high' },
+  ReviewCard: { uploaderPriority: 'high', usesDesign: true },
+  ReviewCalendar: { uploaderPriority: 'high', usesDesign: true },
+  ReviewMug: { uploaderPriority: 'high', usesDesign: true },
   Confirmation: { uploaderPriority: 'high', headerShown: false },
   Drafts: { uploaderPriority: 'normal' },
   OrderDetails: { uploaderPriority: 'high' },
@@ -61,16 +66,16 @@ export const routeTable = {
   ContactUsWWW: { uploaderPriority: 'high' },
   DeliveryInfo: { uploaderPriority: 'high' },
   Basket: { uploaderPriority: 'high', headerShown: false },
-  DesignStickersEditor: { uploaderPriority: 'high' },
-  CardPreview: { uploaderPriority: 'high' },
-  CalendarPreview: { uploaderPriority: 'high' },
-  PhotobookEditor: { uploaderPriority: 'low' },
-  CanvasPreview: { uploaderPriority: 'disabled' },
-  BirthPosterPreview: { uploaderPriority: 'disabled' },
-  Editor: { uploaderPriority: 'low' },
-  MugPreview: { uploaderPriority: 'disabled' },
-  ChoosePaperType: { uploaderPriority: 'high' },
-  ChooseEnvelope: { uploaderPriority: 'high' },
+  DesignStickersEditor: { uploaderPriority: 'high', usesDesign: true },
+  CardPreview: { uploaderPriority: 'high', usesDesign: true },
+  CalendarPreview: { uploaderPriority: 'high', usesDesign: true },
+  PhotobookEditor: { uploaderPriority: 'low', usesDesign: true },
+  CanvasPreview: { uploaderPriority: 'disabled', usesDesign: true },
+  BirthPosterPreview: { uploaderPriority: 'disabled', usesDesign: true },
+  Editor: { uploaderPriority: 'low', usesDesign: true },
+  MugPreview: { uploaderPriority: 'high', usesDesign: true },
+  ChoosePaperType: { uploaderPriority: 'high', usesDesign: true },
+  ChooseEnvelope: { uploaderPriority: 'high', usesDesign: true },
   Favourites: { uploaderPriority: 'high', headerShown: true },
   MyAccount: { uploaderPriority: 'high', headerShown: false },
   ConnectedPhotoSources: { uploaderPriority: 'high' },
@@ -83,14 +88,14 @@ export const routeTable = {
   SelectCountry: { uploaderPriority: 'high' },
   SelectLanguage: { uploaderPriority: 'high' },
   AddressBook: { uploaderPriority: 'high' },
-  FoilCardUpsell: { uploaderPriority: 'high' },
-  TrimCardUpsell: { uploaderPriority: 'high' },
-  FrameUpsell: { uploaderPriority: 'high' },
+  FoilCardUpsell: { uploaderPriority: 'high', usesDesign: true },
+  TrimCardUpsell: { uploaderPriority: 'high', usesDesign: true },
+  FrameUpsell: { uploaderPriority: 'high', usesDesign: true },
   CommunicationSettings: { uploaderPriority: 'high' },
-  LabelEditor: { uploaderPriority: 'low' },
-  PhotoPrintEditor: { uploaderPriority: 'low' },
+  LabelEditor: { uploaderPriority: 'low', usesDesign: true },
+  PhotoPrintEditor: { uploaderPriority: 'low', usesDesign: true },
   WebView: { uploaderPriority: 'low' },
-  ClipArtsDesigns: { uploaderPriority: 'low' },
+  ClipArtsDesigns: { uploaderPriority: 'low', usesDesign: true },
   ChooseDesignModal: { uploaderPriority: 'low' },
   ChooseFormatsModal: { uploaderPriority: 'low' },
   AbstractFramesUpsell: { uploaderPriority: 'low' },
@@ -104,6 +109,10 @@ export const routeTable = {
   StudioSelection: { uploaderPriority: 'high' },
   ProductPageUpsell: { uploaderPriority: 'high' },
 } satisfies Partial<Record<RouteName, RouteFacts>>;
+
+/** Whether a screen shows or changes the open design. */
+export const usesDesign = (name: string) =>
+  !!(routeTable as Record<string, RouteFacts>)[name]?.usesDesign;
 
 /** Only those with their facts here stand in the tabs. */
 export type ScreenName = keyof typeof routeTable;

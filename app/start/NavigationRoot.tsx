@@ -14,6 +14,7 @@ import { backButton } from '../platform/backButton';
 import { crashReports } from '../platform/crashReports';
 import { dispatch } from '../runtime';
 import { screenShown } from '../services/screenTracking/screenShown';
+import { keepOpenDesign } from './keepOpenDesign';
 import { keepPlace } from './placeAfterReload';
 import { holdBackSecondTap, noteTap, SecondTapShield } from './SecondTapShield';
 import { tellScreen } from './tellScreen';
@@ -42,6 +43,7 @@ export function NavigationRoot({ initialState, children }: NavigationRootProps) 
     const leaf = getLeafRoute();
     if (!leaf || leaf.key === shown.current) return;
     shown.current = leaf.key;
+    dispatch(keepOpenDesign(leaf));
     tellScreen();
     keepPlace();
     const shownNow = screenShown(leaf.name);

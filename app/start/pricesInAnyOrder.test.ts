@@ -10,10 +10,11 @@ import { startingStates } from '../../shop/testing/startingStates';
 import { topics } from '../../shop/topics';
 import type { ShopRequest } from '../../shop/types';
 import { makeDice, seeds } from '../helpers/testing/plays';
-import { MINUTE, SECOND } from '../helpers/timeUnits';
+import { SECOND } from '../helpers/timeUnits';
 import { pass } from '../services/testing/fakeTime';
 import { openShopInMemory } from '../services/testing/openShopInMemory';
 import { openBrowser, type Stored } from './testing/openBrowser';
+import { all, endAnimations, find, press, until, write } from './testing/tapPage';
 
 const START = 1_800_000_000_000;
 const CODES = ['HELLO15', 'PLUS50', 'GIFT100', 'WALLS30', 'CARDS25', 'PLUS35', 'FRAMES10'];
@@ -33,48 +34,6 @@ const PAGES = [
   ['ViewDesignFamily', { categoryId: 621, designId: 'wedding-arch-portrait-sage' }],
   ['ViewStudioDesignFamily', { categoryId: 2950, designId: 'art-lake-173-30' }],
 ] as const;
-
-/** Elements of the page, those of the screen in front last. */
-const all = (testId: RegExp) =>
-  [...document.querySelectorAll<HTMLElement>('[data-testid]')].filter(({ dataset }) =>
-    testId.test(dataset.testid!),
-  );
-const find = (name: string) =>
-  [...document.querySelectorAll<HTMLElement>('[data-testid], [role="button"]')].findLast(
-    (each) =>
-      each.dataset.testid === name ||
-      (each.getAttribute('aria-label') ?? each.textContent) === name,
-  );
-
-let taps = 0;
-/** A tap, and the moment in which sheets come or go. */
-async function press(what: string | HTMLElement) {
-  const element = typeof what === 'string' ? await until(() => find(what), what) : what;
-  const place = { clientX: 100 * ++taps };
-  element.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, ...place }));
-  await endAnimations();
-}
-async function endAnimations() {
-  await pass(SECOND);
-  for (const sheet of document.querySelectorAll('[aria-modal]')) {
-    for (let each: Element | null = sheet; each; each = each.parentElement) {
-      each.dispatchEvent(new Event('animationend', { bubbles: true }));
-    }
-  }
-  await pass(SECOND);
-}
-
-async function until<Found>(
-  look: () => Found | null | undefined | false,
-  what: string,
-): Promise<Found> {
-  for (let waited = 0; waited < MINUTE; waited += 250) {
-    const found = look();
-    if (found) return found;
-    await pass(250);
-  }
-  throw new Error(`${what} doesn’t come: ${document.body.textContent}`);
-}
 
 /** The price in front: what is usual, and what is to pay. */
 function readPrice(testId: string) {
@@ -284,9 +243,7 @@ async function play(seed: number) {
         () => document.querySelector<HTMLInputElement>('[aria-modal] input'),
         'The field for codes',
       );
-      const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!;
-      setValue.call(field, nextCode());
-      field.dispatchEvent(new Event('input', { bubbles: true }));
+      write(field, nextCode());
       await press('OK');
       await pass(roll(8000));
     },

@@ -10,7 +10,9 @@ import { Platform } from 'react-native';
 import { ScreenFocus } from '../common/ScreenFocus';
 import { EDITOR_ROUTES } from '../components/preview/backToEditor';
 import { FrameHeader } from '../components/useScreenFrame';
+import { uuid } from '../helpers/uuid';
 import type { RouteName } from '../navigation/RouteParams';
+import { usesDesign } from '../navigation/routeTable';
 import { isMotionReduced } from '../platform/isMotionReduced';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { TabName } from './tabStacks';
@@ -69,6 +71,12 @@ export function transitionConfig(tab: TabName, routeName: RouteName): NativeStac
 const askedToPop = ({ payload }: NavigationAction) =>
   (payload as { pop?: boolean } | undefined)?.pop;
 
+/** Whether the action asks a screen for a design, perhaps another than the one that it shows. */
+function asksForDesign({ type, payload }: NavigationAction) {
+  const { name = '', params } = (payload ?? {}) as { name?: string; params?: object };
+  return type === 'NAVIGATE' && !!params && usesDesign(name);
+}
+
 /**
  * Going to a screen that lies lower in the stack goes back to it. The kit's own default opens a
  * second one on top, and a customer would meet each screen twice on the way back.
@@ -82,6 +90,11 @@ export const returnToExisting = <Action extends NavigationAction>(
       action.type === 'NAVIGATE'
         ? { ...action, payload: { ...action.payload, pop: askedToPop(action) ?? true } }
         : action;
-    return original.getStateForAction(state, back, options);
+    const next = original.getStateForAction(state, back, options);
+    const top = next?.routes.at(-1);
+    if (!next || !top || !asksForDesign(action)) return next;
+    // Under its old key, the screen would keep its old design.
+    const fresh = { ...top, key: `${top.name}-${uuid()}` };
+    return { ...next, routes: [...next.routes.slice(0, -1), fresh] } as typeof next;
   },
 });

@@ -5,7 +5,6 @@ export enum BasketAccountPlusMode {
   review = 1,
   learn_more = 2,
   upsell = 3,
-  /** As an entry of the list. */
   basket_item = 4,
   review_item = 5,
 }

@@ -22,7 +22,6 @@ export enum DraftStatusFilter {
   Ordered = 2,
 }
 
-/** A saved design, as the shop's lists have it. */
 export interface DraftListDesign extends DesignSummary {
   productTypeId: number;
   /** In seconds. */
@@ -36,7 +35,6 @@ export interface DraftListDesign extends DesignSummary {
   trimId?: number | string | null;
   customerOrderId?: number | null;
   orderItemId?: number | null;
-  /** Of the order. */
   statusName?: string;
   extraParams?: { isPublicNonPersonalized?: boolean } | null;
 }

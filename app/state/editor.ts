@@ -6,9 +6,7 @@ import { mergeChanged } from './mergeChanged';
 
 export enum EditorMode {
   DEFAULT = 'DEFAULT',
-  /** The keyboard is open on a text frame. */
   TEXT_TYPING = 'TEXT_TYPING',
-  /** The styling panel is open for a text frame. */
   TEXT_STYLING = 'TEXT_STYLING',
   CROP = 'CROP',
   /** Pages are being chosen for deletion. */
@@ -94,7 +92,6 @@ export interface EditorState {
   productType: ProductType;
   specializedState: SpecializedState;
   currentDragBadge: DragBadge;
-  /** The photo tray leaves out what a page shows already. */
   hideUsedPhotos: boolean;
   /** Of the image frames, the one that a dragged photo would fall into; -1 for none. */
   highlightedPhotoFrameIndex: number;

@@ -1,6 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
-/** Field values and errors of a form, by field name. */
 export type FormValues = Record<string, unknown>;
 export type FormState = Record<string, FormValues>;
 

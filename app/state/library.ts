@@ -11,7 +11,6 @@ export interface DesignSummary {
   [field: string]: unknown;
 }
 
-/** The picture for a list of designs. */
 export const getSmallPreview = ({ thumbnailUrl, previewUrl }: DesignSummary) =>
   thumbnailUrl ?? previewUrl;
 

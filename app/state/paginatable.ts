@@ -18,7 +18,6 @@ export interface PageAnswer<T> {
   items: T[];
   /** Items that the shop has. */
   total: number;
-  /** Items on a page. */
   limit: number;
 }
 

@@ -27,7 +27,6 @@ export interface PhotobookEditorState {
   showPostponedIssues: boolean;
   /** The tray shows photos, else captions. */
   isPhotosMode: boolean;
-  /** The photo tray leaves out what a page shows already. */
   hideUsedPhotos: boolean;
 }
 

@@ -3,7 +3,6 @@ import type { RootState } from './types';
 
 /** Photos that customers shared of one product. */
 export interface PixleeState {
-  /** The product whose photos these are. */
   sku: string;
   currentPage: number;
   isLoading: boolean;

@@ -2,7 +2,6 @@ import { createAction, createReducer, createSelector } from '@reduxjs/toolkit';
 import type { GlobalState } from './global';
 import { mergeKnownFields } from './mergeKnownFields';
 
-/** One of the customer's addresses, as the shop sends it. */
 export interface ShipmentAddress {
   shipmentAddressId: number;
   /** Where parcels go unless the customer says otherwise. */

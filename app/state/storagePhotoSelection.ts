@@ -11,7 +11,6 @@ export interface LastUsedPhotoSelection {
   album: PhotoAlbum | null;
 }
 
-/** A day in the picker. */
 export interface PhotoDaySection {
   /** "YYYY-MM-DD" */
   title: string;

@@ -1,7 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { RootState } from './types';
 
-/** A picture of the stock-image search, as the shop sends it. */
 export interface StockImage {
   id: string | number;
   title?: string;

@@ -16,7 +16,6 @@ export interface UpsellOption {
   [field: string]: unknown;
 }
 
-/** What a design can be bought with. */
 export interface DesignUpsell {
   encPublicDesignId: string;
   substrate?: UpsellOption[];

@@ -60,20 +60,18 @@ export function useBook(params: ViewPhotobookParams = {}) {
     },
     [dispatch, getState],
   );
-  const { customerDesignId, askedAt } = params;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may be asked for another book
   useEffect(() => {
     load(false);
     return () => {
       latest.current += 1;
     };
-  }, [load, customerDesignId, askedAt]);
+  }, [load]);
 
   // It may have been changed on another phone meanwhile.
   useEffect(
     () =>
       appState.onReturn(() => {
-        dispatch(replaceOvertakenDraft()).catch(() => {});
+        dispatch(replaceOvertakenDraft(true)).catch(() => {});
       }),
     [dispatch],
   );

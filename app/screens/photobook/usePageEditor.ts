@@ -2,10 +2,9 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PageLayout } from '../../design/structure/record/DesignStructure';
 import { delay } from '../../helpers/delay';
 import { useLatest } from '../../helpers/useLatest';
-import { useStillShown } from '../../helpers/useStillShown';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { applyLayoutToAllExistingPagesAction } from '../../services/photobook/applyLayoutToAllPages';
-import { useStore } from '../../state/hooks';
+import { useDispatch } from '../../state/hooks';
 import * as photobookEditor from '../../state/photobookEditor';
 
 /** Milliseconds. Two taps on a page mean one editor. */
@@ -18,25 +17,22 @@ export function usePageEditor(
   navigation: ScreenProps<'ViewPhotobook' | 'ReviewPhotobook'>['navigation'],
   onAllLaidOut: () => void,
 ) {
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const [isChanging, setIsChanging] = useState(false);
-  const isStillShown = useStillShown();
   const latestOnAllLaidOut = useLatest(onAllLaidOut);
 
   const onApplyToAllPages = useCallback(
     async (layout: unknown) => {
-      const { draftId } = getState().designStructure;
       setIsChanging(true);
       navigation.goBack();
       await delay(BEFORE_CHANGE);
-      if (!isStillShown.current) return;
       setIsChanging(false);
-      // Another design was opened meanwhile.
-      if (draftId && getState().designStructure.draftId !== draftId) return;
+      // The customer may have gone on to another design.
+      if (!navigation.isFocused()) return;
       const isDone = dispatch(applyLayoutToAllExistingPagesAction(layout as PageLayout));
       if (isDone) latestOnAllLaidOut.current();
     },
-    [dispatch, getState, navigation],
+    [dispatch, navigation],
   );
 
   const openEditor = useCallback(

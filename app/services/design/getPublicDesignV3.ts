@@ -26,7 +26,6 @@ export function getPublicDesignV3(
   );
 }
 
-/** A picture of an image library. */
 export interface LibraryImage {
   source: string;
   imageId: string;

@@ -1,4 +1,6 @@
 import { topics } from '../../../shop/topics';
+import { groupByDays } from '../../platform/photoLibrary/groupByDays';
+import type { PhotoLibrary } from '../../platform/photoLibrary/types';
 import { openShopInMemory } from '../../services/testing/openShopInMemory';
 import { memoryKeyStore } from '../../state/persistence/memoryStores';
 import { bundleApp } from './bundleApp';
@@ -14,6 +16,36 @@ const crashReports = {
   setUserId() {},
   writeLine() {},
   captureError() {},
+};
+
+const PHOTOS = Array.from({ length: 30 }, (_, at) => ({
+  uri: `http://localhost/own-photos/${at}.jpg`,
+  width: at % 3 ? 4000 : 3000,
+  height: at % 3 ? 3000 : 4000,
+  timestamp: 1_700_000_000 + at,
+}));
+
+const photoLibrary: PhotoLibrary = {
+  getImages: async () => PHOTOS,
+  getImagesGroupedByDays: async () => groupByDays(PHOTOS),
+  getAlbums: async () => [
+    {
+      localIdentifier: '',
+      title: 'All photos',
+      assetCount: PHOTOS.length,
+      type: null,
+      subType: null,
+      previewAsset: { image: PHOTOS[0]!, timestamp: PHOTOS[0]!.timestamp },
+    },
+  ],
+  requestAccess: async () => true,
+  hasAccess: async () => true,
+  getLocation: async () => undefined,
+  withWidth: (uri) => uri,
+  setOwner() {},
+  takeFromGuests: async () => {},
+  remove: async () => {},
+  import: null,
 };
 
 /** What a browser keeps of the shop's pages. */
@@ -51,7 +83,11 @@ export const respond = (status: number, text: string, url = 'http://localhost/')
  * `open` is a new page with all modules loaded anew; what is stored stays. Needs fake timers.
  */
 export function openBrowser(shop = openShopInMemory(topics)) {
-  build ??= bundleApp<Page>('insidePage', ['doors'], ['crashReports', 'keyStore', 'secureStore']);
+  build ??= bundleApp<Page>(
+    'insidePage',
+    ['doors'],
+    ['crashReports', 'keyStore', 'photoLibrary', 'secureStore'],
+  );
   const openPage = build;
   let decide: Fate = () => undefined;
   let page = 0;
@@ -104,6 +140,7 @@ export function openBrowser(shop = openShopInMemory(topics)) {
       return openPage({
         crashReports,
         keyStore: memoryKeyStore(entries),
+        photoLibrary,
         secureStore: memoryKeyStore(secrets),
       });
     },

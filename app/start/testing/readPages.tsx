@@ -20,6 +20,8 @@ export interface Seen {
   box: Box;
   /** Of the whole picture, of which the frame shows a part. */
   picture?: Box;
+  /** The colour that is seen where the picture is transparent. */
+  ground?: string;
 }
 
 /** The customer's photos are called "photo-7", whatever copy of them is shown; all else by its address. */
@@ -72,6 +74,24 @@ function placeIn(element: HTMLElement, around: HTMLElement): Box {
   return [left, top, pixels(width), pixels(height)];
 }
 
+/** The colour on which an element lies; on cloth there is none. */
+function groundOf(element: HTMLElement, page: HTMLElement) {
+  let each = element;
+  let color = '';
+  while (!color && each !== page) {
+    each = each.parentElement!;
+    color = getComputedStyle(each).backgroundColor.replace(/^rgba\(.*, 0\)$|^transparent$/, '');
+  }
+  return color;
+}
+
+/** Writes a colour as a browser tells it. */
+function toComputedColor(color: string) {
+  const element = document.createElement('i');
+  element.style.color = color;
+  return element.style.color.replace('transparent', '');
+}
+
 function frameOf(picture: HTMLElement) {
   let frame = picture.parentElement!;
   while (!pixels(getComputedStyle(frame).width)) frame = frame.parentElement!;
@@ -117,7 +137,12 @@ export async function readScreen(store: AppStore, view: ReactElement, id: string
       return { what: text.lines, box: toMillimetres(words) };
     }
     const frame = placeIn(frameOf(image), page);
-    return { what: nameOf(address), box: toMillimetres(frame), picture: toMillimetres(place) };
+    return {
+      what: nameOf(address),
+      box: toMillimetres(frame),
+      picture: toMillimetres(place),
+      ground: groundOf(image, page),
+    };
   });
   unmount();
   const paper = toMillimetres(sheet);
@@ -130,8 +155,8 @@ export async function readScreen(store: AppStore, view: ReactElement, id: string
 
 const move = ([x, y, w, h]: Box, left: number, top: number): Box => [x + left, y + top, w, h];
 
-export const moveSeen = ({ what, box, picture }: Seen, left: number, top: number): Seen => ({
-  what,
+export const moveSeen = ({ box, picture, ...seen }: Seen, left: number, top: number): Seen => ({
+  ...seen,
   box: move(box, left, top),
   ...(picture && { picture: move(picture, left, top) }),
 });
@@ -139,9 +164,12 @@ export const moveSeen = ({ what, box, picture }: Seen, left: number, top: number
 /** Pixels for a millimetre, in which the shop lays texts out. */
 const SCALE = 10;
 
-function readPiece({ box, turn, photo, text }: Piece): Seen[] {
+function readPiece({ box, turn, photo, text }: Piece, color: string): Seen[] {
   const [x, y] = box;
-  if (photo) return [{ what: nameOf(photo.address), box, picture: move(photo.place, x, y) }];
+  if (photo) {
+    const ground = toComputedColor(color);
+    return [{ what: nameOf(photo.address), box, picture: move(photo.place, x, y), ground }];
+  }
   if (!text?.markup) return [];
   const { text: words, place } = placeText(box, turn, text, SCALE);
   return [{ what: linesOf(words), box: move(place, x, y) }];
@@ -149,8 +177,8 @@ function readPiece({ box, turn, photo, text }: Piece): Seen[] {
 
 /** What the shop draws of a saved design, page by page. */
 export const readPrint = (structure: object, pages: readonly PageRecord[]): Seen[][] =>
-  readSaved(structure).map(({ view, pieces }, index) => {
-    const seen = pieces.flatMap(readPiece);
+  readSaved(structure).map(({ view, pieces, color }, index) => {
+    const seen = pieces.flatMap((piece) => readPiece(piece, color));
     if ('spreads' in structure) {
       const { format: { bleed = 0 } = {}, groups, type } = pages[index] ?? {};
       const left = bleed + (type === 'cover' ? getCoverOffset(groups) : 0);
@@ -162,15 +190,18 @@ export const readPrint = (structure: object, pages: readonly PageRecord[]): Seen
 /** Millimetres; of large things a share of their size. */
 const NEAR = 0.7;
 const NEAR_SHARE = 0.005;
+/** The lines of a text on the screen are cut to whole pixels. */
+const NEAR_LINE = 0.25;
 
-function isNear(one: Box | undefined, other: Box | undefined) {
+function isNear(one: Box | undefined, other: Box | undefined, lines = 1) {
   if (!one || !other) return one === other;
-  const most = Math.max(NEAR, NEAR_SHARE * Math.max(one[2], one[3]));
+  const most = Math.max(NEAR, NEAR_LINE * lines, NEAR_SHARE * Math.max(one[2], one[3]));
   return one.every((length, index) => Math.abs(length - other[index]!) < most);
 }
 
-const tell = ({ what, box, picture }: Seen) =>
-  [JSON.stringify(what), box.map(Math.round), picture?.map(Math.round) ?? ''].join(' ');
+const tell = ({ what, box, picture, ground }: Seen) =>
+  [JSON.stringify(what), box.map(Math.round), picture?.map(Math.round) ?? ''].join(' ') +
+  (ground ? ` on ${ground}` : '');
 
 /** What only one of the two shows in its place. */
 function findDifferences(screen: readonly Seen[], print: readonly Seen[]) {
@@ -178,8 +209,11 @@ function findDifferences(screen: readonly Seen[], print: readonly Seen[]) {
   const left = print.filter(hasWords);
   const unprinted = screen.filter(hasWords).filter((seen) => {
     const at = left.findIndex(
-      ({ what, box, picture }) =>
-        what === seen.what && isNear(box, seen.box) && isNear(picture, seen.picture),
+      ({ what, box, picture, ground }) =>
+        what === seen.what &&
+        ground === seen.ground &&
+        isNear(box, seen.box, what.split('\n').length) &&
+        isNear(picture, seen.picture),
     );
     if (at >= 0) left.splice(at, 1);
     return at < 0;

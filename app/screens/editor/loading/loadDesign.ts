@@ -155,22 +155,31 @@ const ignore = () => {};
 
 /** A draft opens at once. Where another phone has gone on with it, that work takes its place. */
 const refreshDraft =
-  (params: EditorParams): AppThunk<Promise<void>> =>
+  (params: EditorParams, isReadAnew = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     // The editor is set up for the design that it shows.
-    if (await dispatch(replaceOvertakenDraft())) await dispatch(loadDesign(params));
+    if (await dispatch(replaceOvertakenDraft(isReadAnew))) {
+      await dispatch(loadDesign(params, false, true));
+    }
   };
 
-/** The same for a design that is open already, however it came here. */
-export const refreshOpenDesign = (params: EditorParams) =>
-  refreshDraft({ ...params, customerDesignId: null, publicDesignId: null, isPersonalized: false });
+/** The same for a design that is already open, when the customer returns to the app. */
+export const refreshOpenDesign =
+  (params: EditorParams): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    // The open design may be that of another tab's editor.
+    const { productType: editedDesignType } = getState().editor;
+    const open = { customerDesignId: null, publicDesignId: null, isPersonalized: false };
+    return dispatch(refreshDraft({ ...params, ...open, editedDesignType }, true));
+  };
 
 /**
  * Opens what the screen was asked for, with all that its product needs. Rejects when it can't be had.
  * With `keepsTypedData` what was written about the babies of a birth poster goes into the next one.
+ * `isRefreshed`: the design was just read from the shop, and is not compared with it again.
  */
 export const loadDesign =
-  (params: EditorParams, keepsTypedData = false): AppThunk<Promise<void>> =>
+  (params: EditorParams, keepsTypedData = false, isRefreshed = false): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { specializedState } = getState().editor;
     const before =
@@ -213,7 +222,7 @@ export const loadDesign =
       await dispatch(showProductAroundPages()).catch(ignore);
       if (!isWanted()) return;
     }
-    if (!params.customerDesignId && !params.publicDesignId) {
+    if (!params.customerDesignId && !params.publicDesignId && !isRefreshed) {
       dispatch(refreshDraft(params)).catch(ignore);
     }
     if (params.publicDesignId) {

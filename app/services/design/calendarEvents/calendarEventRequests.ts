@@ -26,7 +26,6 @@ export const getDefaultEvents = (calendarStartDate: StartDate = null): Promise<C
     return (answer?.events ?? []).map((event) => ({ ...event, isCustom: false }));
   });
 
-/** The customer's own events. */
 export async function getCustomEvents(
   calendarStartDate: StartDate = null,
 ): Promise<CalendarEvent[]> {

@@ -9,7 +9,6 @@ export interface ClipArt {
   imageUrl: string;
   productId?: number;
   title?: string;
-  /** Words under which it is found. */
   tags?: string[];
   allowColorChange?: boolean;
   /** What it adds to the price of a product; absent where none is known. */

@@ -24,7 +24,6 @@ const settled = new WeakSet<DesignStructure>();
 const isWholeByNow = (design: DesignStructure, state: RootState) =>
   design.backendSyncStatus === BackendSyncStatus.INCOMPLETE && hasItsPhotos(design, state);
 
-/** The finished uploads of a design's photos. */
 function findUploaded({ photos = [], pages }: DesignStructure, { backgroundUpload }: RootState) {
   const { tasks } = backgroundUpload;
   const shown = pages.flatMap(({ images }) => images as SourcePhoto[]);

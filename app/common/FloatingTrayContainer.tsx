@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from './theme/colors';
 import { useFocusReturn } from './useFocusReturn';
 
-/** Holds a tray that floats above the bottom of an editor. */
 export function FloatingTrayContainer({ children }: { children: ReactNode }) {
   useFocusReturn(true);
   return <View style={styles.tray}>{children}</View>;

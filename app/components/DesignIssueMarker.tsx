@@ -29,7 +29,6 @@ export const getMarkerPosition = (start: number, size: number, alignment: number
     mm2px(start, scale) + MARGIN + (mm2px(size, scale) - ICON_SIZE - 2 * MARGIN) * alignment,
   );
 
-/** An icon on a frame with an issue. */
 export function DesignIssueMarker({
   type = DesignIssueType.PLACEHOLDER_TEXT,
   frameData,

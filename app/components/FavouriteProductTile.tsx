@@ -16,7 +16,6 @@ import { setToastParams } from '../state/globalTemporary';
 import { useDispatch, useSelector } from '../state/hooks';
 import { DiscountTag } from './product/DiscountTag';
 
-/** What a tile shows of a product. */
 export interface TileProduct {
   productId: number;
   productTypeId: number;
@@ -36,7 +35,6 @@ export interface TileProduct {
 
 export interface FavouriteProductTileProps<Product extends TileProduct> {
   product?: Product;
-  /** With a heart. */
   addToFavouritesEnabled?: boolean;
   onPress: (product: Product) => void;
   testID?: string;

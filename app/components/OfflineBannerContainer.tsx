@@ -48,7 +48,7 @@ function OfflineBanner({
     );
   }
   return (
-    <TouchableOpacity role="button" onPress={() => onPress()} style={[style, styles.pressable]}>
+    <TouchableOpacity onPress={() => onPress()} style={[style, styles.pressable]}>
       {text}
       {icon ? (
         <MaterialCommunityIcon name={icon} size={20} color="white" style={styles.icon} />

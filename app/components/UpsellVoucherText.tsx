@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '../common/theme/colors';
 import type { UpsellData } from '../services/upsell/fetchUpsellData';
 
-/** Says what the voucher of an offer gives. */
 export function UpsellVoucherText({ data }: { data?: UpsellData | null }) {
   if (!data?.voucherText) return null;
   return (

@@ -14,7 +14,6 @@ export async function cacheSet(key: string, data: unknown, lifetime = 0) {
   await keyStore.set(key, JSON.stringify({ data }));
 }
 
-/** How often entries were removed. */
 let removals = 0;
 
 /**

@@ -1,4 +1,3 @@
-/** Of a record, those of the fields that it has. */
 export const pick = <T extends object, Field extends keyof T>(
   record: T,
   fields: readonly Field[],

@@ -1,4 +1,3 @@
-/** In what lengths are typed and shown. */
 export enum UnitType {
   Metric = 0,
   Imperial = 1,

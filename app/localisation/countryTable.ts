@@ -4,7 +4,6 @@ export interface CountryEntry {
   flag: ImageSourcePropType;
   /** The locales offered in the country, the default first. */
   locales: readonly [string, ...string[]];
-  /** In which the country's shop sells. */
   currency: string;
 }
 

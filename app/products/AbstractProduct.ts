@@ -9,7 +9,6 @@ export interface ProductAttribute {
 export interface SelectorOption {
   value: string;
   name: string;
-  /** Position in the picker. */
   order: number;
   typeName?: string;
   iconUrl?: string;
@@ -81,7 +80,6 @@ export interface AbstractProduct {
   [field: string]: unknown;
 }
 
-/** A choice in one picker. */
 export interface SelectorChoice {
   typeName: string;
   value?: string;

@@ -50,7 +50,6 @@ export interface CategoryReference {
   /** What is chosen to begin with, where the shop itself filters. */
   filters?: { [List in keyof AbstractFilters]?: SelectedFilter[] };
   sortBy?: number;
-  /** For whoever opens the category. */
   voucher?: { code: string; title?: string; expirationDate?: string } | null;
   [field: string]: unknown;
 }

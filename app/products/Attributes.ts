@@ -34,7 +34,6 @@ export enum Attributes {
   PhonecaseSubstrate = 'PhonecaseSubstrate',
 }
 
-/** Values of the attribute of the same name. */
 export enum GarmentPrint {
   frontPage = '4-0',
   backPage = '0-4',
@@ -48,7 +47,6 @@ export enum MugPrintArea {
   simplePhotoLeft = 'simple-photo-left',
 }
 
-/** Values of the attribute of the same name. */
 export enum FinishType {
   brushed = 'brushed',
   plain = 'plain',

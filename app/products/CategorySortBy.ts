@@ -7,7 +7,6 @@ export enum CategorySortBy {
   CRT_BETA_2 = 5,
 }
 
-// Orders in which the shop lists the designs of a category
 export const SORT_BY_SELLING = 1;
 export const SORT_BY_RECENCY = 2;
 export const SORT_BY_RELEVANCE = 4;

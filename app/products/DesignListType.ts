@@ -1,4 +1,3 @@
-/** The lists of saved designs that the shop keeps. */
 export enum DesignListType {
   ALL = 1,
   ORDERED = 2,

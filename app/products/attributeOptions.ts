@@ -30,7 +30,6 @@ export function isSameProductVariant(
 }
 
 interface Resolving {
-  /** The one that the options are of. */
   attribute: string;
   /** The variant that is chosen now. */
   product: AbstractProductItem;

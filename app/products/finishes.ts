@@ -13,7 +13,6 @@ export enum TrimIdEnum {
   ROUNDED_CORNERS = 2,
 }
 
-/** The envelopes that come with a card. */
 export enum EnvelopeEnum {
   UNDEFINED = 0,
   NONE = 1,

@@ -1,6 +1,5 @@
 import { ProductType } from './ProductType';
 
-/** One line of the shop's list of product types. */
 export interface ProductTypeEntry {
   productTypeId: number;
   tier: string;

@@ -3,7 +3,6 @@ import { type CatalogueDesign, designFields } from './CatalogueDesign';
 import { SpotFinishEnum } from './finishes';
 import { previewIdOf } from './previewIdOf';
 
-/** Of a design as the shop sends it, what the app keeps. */
 export function toCatalogueDesign(design: CatalogueDesign): CatalogueDesign {
   const record = { ...design, previewId: previewIdOf(design.thumbnail) };
   if (!Array.isArray(record.spotFinishes)) record.spotFinishes = [SpotFinishEnum.UNDEFINED];

@@ -21,7 +21,6 @@ import {
 export interface IconButtonProps {
   onPress?: PressableProps['onPress'];
   type: ButtonType;
-  /** Size of the icon in points. */
   size: number;
   iconName: MaterialCommunityIconName;
   disabled?: boolean;
@@ -29,7 +28,6 @@ export interface IconButtonProps {
   pressedBackColor?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  /** What the button does: there is no text that could say it. */
   accessibilityLabel?: string;
 }
 

@@ -3,5 +3,4 @@ import { iconSet } from '../../platform/icons/iconSet';
 
 export type MaterialIconName = keyof typeof MATERIAL_ICONS;
 
-/** Of the Material Icons. */
 export const MaterialIcon = iconSet(MATERIAL_ICONS);

@@ -254,7 +254,6 @@ const styles = StyleSheet.create({
     color: colors.neutral90,
   },
   disabled: { color: colors.neutral50 },
-  // Beside the icons.
   labelPlace: {
     position: 'absolute',
     left: 12,

@@ -46,7 +46,6 @@ type HandedOn = Pick<
   | 'autoComplete'
 >;
 
-/** Of the platform's event, what counts. */
 interface EndOfEditing {
   nativeEvent: { text: string };
 }

@@ -20,7 +20,6 @@ export interface TextInputButtonProps {
   /** Anything but nothing draws the error border. */
   error?: unknown;
   testID?: string;
-  /** For a button without a label. */
   accessibilityLabel?: string;
 }
 
@@ -40,7 +39,6 @@ export function TextInputButton({
   return (
     <TouchableOpacity
       ref={ref}
-      role="button"
       aria-disabled={disabled}
       testID={testID}
       accessibilityLabel={accessibilityLabel}

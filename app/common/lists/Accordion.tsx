@@ -80,7 +80,6 @@ export function Accordion({
   return (
     <View>
       <TouchableOpacity
-        role="button"
         aria-expanded={isOpen}
         activeOpacity={0.7}
         {...namesOf(flag ? 'accorion.shortText' : 'accorion.collapesed')}

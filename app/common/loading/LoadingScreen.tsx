@@ -51,7 +51,6 @@ const rest = { transform: [{ translateY: 0 }, { rotate: '0deg' }] };
 const styles = StyleSheet.create({
   page: {
     flex: 1,
-    flexDirection: 'column',
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: '#fff',

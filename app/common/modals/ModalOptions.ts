@@ -1,7 +1,6 @@
 import type { ModalProps } from 'react-native';
 
 export interface ModalOptions extends Omit<ModalProps, 'onRequestClose'> {
-  /** Somebody goes back. */
   onRequestClose?: () => void;
   /**
    * For what is dragged and pinched: there a finger that comes at once is meant. `SoonTaps` then belongs

@@ -61,7 +61,7 @@ export function PickerModal({
 }
 
 const SheetButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <TouchableOpacity role="button" onPress={onPress} style={styles.button}>
+  <TouchableOpacity onPress={onPress} style={styles.button}>
     <ThemeText base color={colors.fontSecondary}>
       {title}
     </ThemeText>

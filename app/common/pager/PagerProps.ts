@@ -3,7 +3,6 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { tr } from '../../localisation/tr';
 
 export interface PagerProps {
-  /** The page in view. */
   index: number;
   /** The customer went to another page, by finger, mouse or arrow key. */
   onChange: (index: number) => void;

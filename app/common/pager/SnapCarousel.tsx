@@ -14,11 +14,9 @@ export interface SnapCarouselProps {
   width: number;
   slideWidth: number;
   renderSlide: (index: number) => ReactNode;
-  /** The slide in the middle at the start. */
   startIndex?: number;
 }
 
-/** Of the slides at the sides. */
 const SIDE_SCALE = 0.8;
 
 // Phones snap by `snapToInterval`, browsers by these.

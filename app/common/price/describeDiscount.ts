@@ -1,6 +1,5 @@
 import type { BmPlusHigherDiscount } from '../../services/membership/membershipRequests';
 
-/** What is said of a discount. */
 export interface Discount {
   /** The usual price stands beside the price, crossed out. */
   isReduced: boolean;

@@ -17,7 +17,6 @@ export function CloseButton({
 }: CloseButtonProps) {
   return (
     <TouchableOpacity
-      role="button"
       accessibilityLabel={tr('common.close')}
       {...touchable}
       {...namesOf(testID)}

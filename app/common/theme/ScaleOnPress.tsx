@@ -10,7 +10,6 @@ export interface ScaleOnPressProps extends Omit<PressableProps, 'children'> {
 
 const smoothly = motion({ transitionProperty: 'transform', transitionDuration: 200 });
 
-/** Shrinks a little under the finger. */
 export function ScaleOnPress({ containerStyle, children, ...pressable }: ScaleOnPressProps) {
   const [isPressed, setIsPressed] = useState(false);
   return (

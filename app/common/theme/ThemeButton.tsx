@@ -74,7 +74,6 @@ export function ThemeButton({
 
   return (
     <TouchableOpacity
-      role="button"
       accessible={accessible}
       {...names}
       accessibilityLabel={names.accessibilityLabel ?? (isLoading && title ? title : undefined)}

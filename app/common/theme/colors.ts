@@ -1,6 +1,5 @@
 /** Colours of the older look. The newer look has a table of the same name in `designSystem/`. */
 export const colors = {
-  // Brand and text
   primary: '#fc5f5d',
   secondary: '#FFB359',
   tertiary: '#65B0EA',
@@ -20,7 +19,6 @@ export const colors = {
   textGrey: '#3e3e3e',
   disabledLightText: '#7F7E7F',
 
-  // Inputs, states and indicators
   inputColor: '#65B0EA',
   inputError: '#EC344D',
   alertRed: '#A92222',
@@ -34,7 +32,6 @@ export const colors = {
   lodYellow: '#F2994A',
   lodGreen: '#6FCF97',
 
-  // Blues
   lightBlue2: '#E7F5FF',
   darkBlue: '#305970',
   darkGreyBlue: '#305970',
@@ -45,7 +42,6 @@ export const colors = {
   darkerBlue: '#3F62A0',
   facebookBlue: 'rgb(24, 119, 242)',
 
-  // Reds, oranges, yellows and pinks
   orange2: '#FEB358',
   cinnabar: '#eb442c',
   red1: '#FF5E59',
@@ -55,7 +51,6 @@ export const colors = {
   pinkFF: '#FF9EA2',
   pinkE8: '#E898C6',
 
-  // Greens
   green: '#2AAF63',
   green47b: '#00B47B',
   green41: '#41858A',
@@ -65,7 +60,6 @@ export const colors = {
   lightGreen2: '#E5F4F1',
   darkGreen: '#00909A',
 
-  // Whites, greys and blacks
   white: '#fff',
   whiteF5: '#f5f5f5',
   paleGrey: '#f7f9fb',
@@ -102,13 +96,11 @@ export const colors = {
   black: '#000',
   black30: '#303030',
 
-  // Shadows, borders and overlays
   shadow: 'rgba(0, 0, 0, 0.15)',
   shadow2: 'rgba(0, 56, 74, 0.2)',
   border: 'rgba(137, 137, 137, 0.2)',
   modalBackdropColor: '#000',
 
-  // Screen-specific
   pageModalBackground: '#272727',
   pageCropModalPagePreviewBackground: '#486372',
   layoutPreviewFrameBackground: '#d9d9d9',

@@ -2,10 +2,7 @@ import { StyleSheet } from 'react-native';
 import { colors } from './colors';
 
 export const commonStyles = StyleSheet.create({
-  // Containers
   modal: { padding: 0, margin: 0 },
-
-  // Overlays and empty states
   noResultsContainer: {
     flex: 1,
     padding: 20,
@@ -15,11 +12,7 @@ export const commonStyles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   noResultsText: { color: colors.gray6, fontSize: 16, textAlign: 'center' },
-
-  // Text and links
   link: { color: colors.darkerBlue, textDecorationLine: 'underline' },
-
-  // Shadows
   shadowSmallLight: {
     shadowColor: colors.shadow,
     shadowOffset: { width: 1, height: 1 },

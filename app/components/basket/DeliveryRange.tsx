@@ -18,7 +18,6 @@ interface DeliveryRangeProps {
   customStyle?: StyleProp<TextStyle>;
 }
 
-/** Between which days a parcel arrives. */
 export const DeliveryRange = ({
   minDelivery,
   maxDelivery,

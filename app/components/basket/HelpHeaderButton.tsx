@@ -4,7 +4,6 @@ import { MaterialIcon } from '../../common/icons/MaterialIcon';
 import { colors } from '../../common/theme/colors';
 import { tr } from '../../localisation/tr';
 
-/** Leads to those who can help. */
 export function HelpHeaderButton({ disabled = false }) {
   const navigation = useNavigation();
   return (

@@ -14,7 +14,6 @@ interface MoreButtonProps {
 /** Three dots that lead to what can be done with a thing. */
 export const MoreButton = ({ label, onPress, testID }: MoreButtonProps) => (
   <TouchableOpacity
-    role="button"
     accessibilityLabel={`${tr('more_options')}: ${label}`}
     onPress={onPress}
     testID={testID}

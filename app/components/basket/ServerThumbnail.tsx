@@ -17,7 +17,6 @@ interface ServerThumbnailProps {
   trimId?: number | string | null;
   /** Of a mug, whose picture goes all around it, only this half. */
   side?: 'mug_left' | 'mug_right';
-  /** Of the shadow. */
   mode?: ShadowBoxMode;
   /** Also when there is no picture to be had. */
   onLoadEnd?: () => void;

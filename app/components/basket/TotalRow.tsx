@@ -14,7 +14,6 @@ interface TotalRowProps {
   testID?: string;
 }
 
-/** A part of what an order costs. */
 export const TotalRow = ({ label, sum = 0, currency, text, testID }: TotalRowProps) => (
   <View style={styles.row} {...namesOf(testID)}>
     <ThemeText small color={colors.fontPrimaryLight3} style={useHalf()}>

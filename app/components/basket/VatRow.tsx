@@ -25,7 +25,6 @@ function getVatLabel(country: string, sum: number) {
   return EXCLUDE_VAT_COUNTRIES.includes(country) && sum ? tr('order_details.incl_vat') : null;
 }
 
-/** The tax in an order's total, below what the order costs. */
 export function VatRow({ sum = 0, currency, testID }: VatRowProps) {
   const label = getVatLabel(getCountry(), sum);
   return label ? (

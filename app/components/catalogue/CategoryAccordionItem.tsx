@@ -62,7 +62,6 @@ export function CategoryAccordionItem({
   return (
     <View style={styles.item}>
       <TouchableOpacity
-        role="button"
         aria-expanded={hasSubcategories ? isOpen : undefined}
         testID={title}
         accessibilityLabel={title}
@@ -99,7 +98,6 @@ export function CategoryAccordionItem({
           {subcategories.map((subcategory, index) => (
             <TouchableOpacity
               key={`${index} ${subcategory.name}`}
-              role="button"
               {...namesOf(`${subcategory.title} subcategory`)}
               onPress={() => goToCategory?.(subcategory, item)}
               style={styles.row}

@@ -10,7 +10,6 @@ export interface EmptyListViewProps {
   testID?: string;
 }
 
-/** What stands where a list would, with a way on. */
 export const EmptyListView = ({
   infoText,
   buttonText,

@@ -52,7 +52,6 @@ export interface StudioDesignCardProps {
   design: AbstractDesign;
   /** Large, for the carousel of the best. */
   premium?: boolean;
-  /** In its row or grid. */
   designIndex: number;
   /** Stands in a row that scrolls sideways. */
   horizontalSpacing?: boolean;
@@ -95,7 +94,6 @@ export const StudioDesignCard = memo(
 
     return (
       <TouchableOpacity
-        role="button"
         activeOpacity={1}
         onPress={open}
         {...namesOf(`studio_design.${designIndex}`)}

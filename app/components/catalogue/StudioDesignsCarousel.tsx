@@ -20,7 +20,6 @@ const renderDesign: ListRenderItem<AbstractDesign> = ({ item, index }) => (
   <StudioDesignCard horizontalSpacing design={item} designIndex={index} />
 );
 
-/** A row of studio designs, with the way to all of their kind. */
 export const StudioDesignsCarousel = memo(
   ({ title = '', viewAllText, viewAllAction, designs = [] }: StudioDesignsCarouselProps) => {
     const navigation = useNavigation();

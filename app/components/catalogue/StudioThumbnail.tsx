@@ -7,7 +7,6 @@ interface StudioThumbnailProps {
   styleItem?: StyleProp<ImageStyle>;
 }
 
-/** A picture in its frame; the styles for both stand in `studioThumbnailStyles.ts`. */
 export function StudioThumbnail({ thumbnail, styleContainer, styleItem }: StudioThumbnailProps) {
   const { resizeMode, ...style } = StyleSheet.flatten(styleItem) ?? {};
   return (

@@ -4,7 +4,6 @@ import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 
-/** Says for a moment, above what is there, that a code now counts. */
 export const VoucherAddedNotice = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Announcement words={tr('select_design.voucher_added')} style={[styles.notice, style]}>
     <ThemeText small white>

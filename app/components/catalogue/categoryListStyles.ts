@@ -29,12 +29,8 @@ export const pictureColumn = (letterScale: number) =>
  * The size in which the longest word of a title stands on one line, beside the category's picture:
  * browsers don't shrink a text to fit, and "Geburtstagseinladungen" is one word.
  */
-export function getTitleSize(
-  title: string,
-  letterScale = 1,
-  width: number = Dimensions.get('window').width,
-) {
-  const row = width * (1 - (2 * SIDES) / 100);
+export function getTitleSize(title: string, letterScale: number) {
+  const row = Dimensions.get('window').width * (1 - (2 * SIDES) / 100);
   const picture = Math.min((row * PICTURE) / 100 / letterScale, WIDEST_PICTURE);
   const smallest = FONT_SIZES.tiny / letterScale;
   const fitting = (row - picture - TITLE_GAP - ARROW_SIZE) / (longestWordOf(title) * letterScale);

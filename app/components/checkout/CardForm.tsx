@@ -23,11 +23,9 @@ import { formatCardNumber } from './formatCardNumber';
 import { PaymentMethodLogo } from './PaymentMethodLogo';
 
 export interface CardFormProps {
-  /** What is to be paid. */
   priceTotal: number;
   currency: string;
   inProcess: boolean;
-  /** What went wrong with the last card. */
   errorText: string;
   /** The card pays at once; the shop need not keep it. */
   isPaymentScreen?: boolean;

@@ -19,7 +19,6 @@ const titleOf = (address: ShipmentAddress) =>
     .map((fieldSet) => truncateText(formatAddress(address, fieldSet), 32))
     .join('\n');
 
-/** What can be done with a saved address. */
 export function AddressActionSheet({
   isVisible,
   onClose,

@@ -7,12 +7,10 @@ import type { ShipmentAddress } from '../../state/shipmentAddresses';
 
 interface AddressViewProps extends Partial<ShipmentAddress> {
   style?: StyleProp<ViewStyle>;
-  /** Of the name alone. */
   styleName?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-/** Who lives there, and below it where. */
 export const AddressView = ({ style, styleName, testID, ...address }: AddressViewProps) => (
   <View style={style} {...namesOf(testID)}>
     <ThemeText base bold style={[styles.name, styleName]}>

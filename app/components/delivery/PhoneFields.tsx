@@ -16,7 +16,6 @@ interface PhoneFieldsProps {
   onNumber: (number: string) => void;
 }
 
-/** A phone number with the prefix of its country. */
 export const PhoneFields = ({
   prefix,
   number,

@@ -11,7 +11,6 @@ import { useSelector, useStore } from '../../state/hooks';
 import { setAllIssues, setDisplayedIssues, setDraftId } from '../../state/issuesTracker';
 
 interface DesignIssueTrackerProps {
-  /** The page on display. */
   displayedPage?: PageRecord | null;
   showPostponedIssues: boolean;
   /** All its pages are on display. */

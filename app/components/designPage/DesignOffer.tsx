@@ -56,7 +56,6 @@ function OrderRows({ page, onOpen }: Page & Open) {
   );
 }
 
-/** What is chosen, in words. */
 function ChosenRows({ page, onOpen }: Page & Open) {
   const { frames } = page;
   const isNamedByOptions = page.isStudio || isPhoneCaseTypeId(page.productTypeId);

@@ -25,11 +25,9 @@ interface DesignPageScreenProps
   page: DesignPage;
   /** The route: the page of another design opens there, too. */
   target: 'ViewDesignFamily' | 'ViewStudioDesignFamily';
-  /** Where the design stands in the shop. */
   categoryTitle?: string;
   /** The customer began with their photos. */
   isSelectMyPhotos?: boolean;
-  /** Shows the pictures. */
   carousel: ReactNode;
   /** Lets the page scroll, with the pictures and the buttons over their lower edge on top. */
   renderPage: (top: ReactNode, content: ReactNode) => ReactNode;

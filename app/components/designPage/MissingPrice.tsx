@@ -6,7 +6,6 @@ import type { DesignPage } from './useDesignPage';
 
 type MissingPriceProps = Pick<DesignPage, 'isPriceLoading' | 'isPriceMissing' | 'retryPrice'>;
 
-/** Stands where the price will be. */
 export function MissingPrice({ isPriceLoading, isPriceMissing, retryPrice }: MissingPriceProps) {
   if (isPriceLoading) {
     return (

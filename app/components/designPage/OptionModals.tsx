@@ -207,7 +207,6 @@ function FinishSheets({ page, sheet }: SheetsProps) {
 
 interface OptionModalsProps {
   page: DesignPage;
-  /** The sheet that is open. */
   shownModal: ModalFlag | null;
   onOpen: (flag: ModalFlag | null) => void;
 }

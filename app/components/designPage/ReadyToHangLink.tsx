@@ -6,7 +6,7 @@ import { ThemeText } from '../../common/theme/ThemeText';
 import { tr } from '../../localisation/tr';
 
 export const ReadyToHangLink = ({ onPress }: { onPress: () => void }) => (
-  <TouchableOpacity role="button" onPress={onPress} style={styles.link} testID="ready_to_hang_link">
+  <TouchableOpacity onPress={onPress} style={styles.link} testID="ready_to_hang_link">
     <ThemeText tiny center color={colors.fontPrimaryLight3} style={styles.text}>
       {tr('ready_to_hang_link')}
     </ThemeText>

@@ -29,7 +29,6 @@ interface FinishOptionsProps {
   kind: 'spotFinishes' | 'trims';
   /** Begins the test ids. */
   testID: string;
-  /** What is chosen here. */
   label: string;
   options: readonly FinishId[];
   selected: FinishId | null | undefined;

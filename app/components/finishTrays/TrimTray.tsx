@@ -20,7 +20,6 @@ interface TrimSwatchProps {
   accessibilityLabel: string;
 }
 
-/** How the corners of a card look. */
 const TrimSwatch = ({
   trimId,
   selected,
@@ -41,7 +40,6 @@ const TrimSwatch = ({
   </TouchableOpacity>
 );
 
-/** Square or rounded corners. */
 export function TrimTray() {
   const dispatch = useDispatch();
   const offered = useSelector((state) => state.designStructure.trims) ?? [];

@@ -13,7 +13,6 @@ interface FramesListProps {
 const TILE = 60;
 const GAP = 10;
 
-/** The frames that a print can have. */
 export const FramesList = ({ items, posterBindingProductId, onSelect }: FramesListProps) => (
   <HorizontalItemList
     items={items.map((item) => ({

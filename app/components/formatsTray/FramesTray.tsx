@@ -20,7 +20,6 @@ interface FramesTrayProps {
   onSelect?: (id: number) => void;
 }
 
-/** The frames that a poster can have. */
 export function FramesTray({ isCurrentFrameNameHidden, selectedId, onSelect }: FramesTrayProps) {
   const dispatch = useDispatch();
   const bindings = useSelector(designBindingsSelector) ?? [];

@@ -96,7 +96,6 @@ interface LayoutsTrayProps extends Omit<LayoutsListProps, 'isSelected'> {
   extraAttribute?: Attributes;
 }
 
-/** The layouts that a page can take. */
 export function LayoutsTray({
   selectedLayout,
   layoutSchemaName,

@@ -84,26 +84,23 @@ export function AccountPlusProductPage({
       isBmPlusLegacySelector(state) && Boolean(bmPlusInfoSelector(state)?.legacyMemberNotification),
   );
 
-  if (!offer && !loading && !isFree && isForReading) {
+  if (!offer && !isFree && (loading || isForReading)) {
     return (
       <View style={styles.missing}>
-        <RetryRow onRetry={retry} testID="account_plus.retry" />
+        {loading ? (
+          <LoadingScreen transparent />
+        ) : (
+          <RetryRow onRetry={retry} testID="account_plus.retry" />
+        )}
       </View>
     );
   }
-  if (isFree || (!offer && !loading)) {
+  if (isFree || !offer) {
     return (
       <>
         <OrderFlowButtons onClose={onClose} />
         {children}
       </>
-    );
-  }
-  if (!offer) {
-    return (
-      <View style={styles.missing}>
-        <LoadingScreen transparent />
-      </View>
     );
   }
 

@@ -106,7 +106,6 @@ function Banner() {
   return (
     <Image
       source={require('../../../image/plus/bm_plus_modal_banner.png')}
-      resizeMode="cover"
       style={{ width, height: BANNER * width }}
     />
   );
@@ -151,7 +150,7 @@ function TimeLeft({ failedDate, onOver }: TimeLeftProps) {
     () => (failedDate ? Date.parse(failedDate) : Date.now()) + GIFT_TIME,
     [failedDate],
   );
-  const count = useCountdown(deadline, true, onOver);
+  const count = useCountdown(deadline, onOver);
   const color = count < URGENT ? colors.destructive70 : colors.bmPlus70;
   return (
     <View role="timer" style={[styles.time, { borderColor: color }]}>

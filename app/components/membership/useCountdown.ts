@@ -5,15 +5,14 @@ import { useLatest } from '../../helpers/useLatest';
 const secondsUntil = (time: number) => Math.max(0, Math.trunc((time - Date.now()) / SECOND));
 
 /**
- * The seconds that are left until `deadline`. Counts while somebody looks, and by the clock, so
- * that a phone may sleep in between. Calls `onOver` when there was nothing left to begin with.
+ * The seconds that are left until `deadline`. Counts by the clock, so that a phone may sleep in
+ * between. Calls `onOver` when there was nothing left to begin with.
  */
-export function useCountdown(deadline: number, isVisible: boolean, onOver: () => void) {
+export function useCountdown(deadline: number, onOver: () => void) {
   const [count, setCount] = useState(() => secondsUntil(deadline));
   const latestOnOver = useLatest(onOver);
 
   useEffect(() => {
-    if (!isVisible) return;
     let left = secondsUntil(deadline);
     setCount(left);
     const timer = setInterval(() => {
@@ -25,7 +24,7 @@ export function useCountdown(deadline: number, isVisible: boolean, onOver: () =>
       if (left === 0) clearInterval(timer);
     }, SECOND);
     return () => clearInterval(timer);
-  }, [deadline, isVisible]);
+  }, [deadline]);
 
   return count;
 }

@@ -23,7 +23,6 @@ interface OrderItemPreviewProps {
   testID?: string;
 }
 
-/** What an ordered product looks like. */
 export function OrderItemPreview({
   url,
   productTypeId,

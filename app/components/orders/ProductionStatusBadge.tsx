@@ -23,7 +23,6 @@ interface ProductionStatusBadgeProps {
   testID?: string;
 }
 
-/** How far an order or a design has come. */
 export function ProductionStatusBadge({
   status,
   color = 'blue',

@@ -24,7 +24,6 @@ interface AlbumTileProps {
   children?: ReactNode;
 }
 
-/** An album with its cover, its name and how many photos it has. */
 export function AlbumTile({
   album,
   size,

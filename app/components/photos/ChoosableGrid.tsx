@@ -19,7 +19,6 @@ const SPACING = 0.5;
 export const togglePhotoInList = (photos: SourcePhoto[], photo: SourcePhoto) =>
   isPhotoInList(photo, photos) ? withoutPhotos(photos, [photo]) : [...photos, photo];
 
-/** Photos of which each can be taken in or out. */
 export function ChoosableGrid({ photos, columns, chosen, onPress }: ChoosableGridProps) {
   const { width } = useWindowDimensions();
   const size = (width - (columns - 1)) / columns;

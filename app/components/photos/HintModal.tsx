@@ -14,7 +14,6 @@ export interface HintModalProps {
   onDismissButtonPress?: () => void;
 }
 
-/** Tells once how something works. */
 export function HintModal({
   image,
   children,

@@ -10,7 +10,6 @@ interface ImagePreviewModalProps {
   onClose: () => void;
 }
 
-/** A single picture, full screen. */
 export function ImagePreviewModal({
   isVisible,
   uri,

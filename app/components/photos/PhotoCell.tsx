@@ -19,20 +19,18 @@ export interface PhotoCellProps extends Pick<SimilarPhotosBadgeProps, 'onShowSim
 
 /** A photo of the phone's. Its callbacks must read what changes when they are called. */
 export const PhotoCell = memo(
-  ({ imageNode, index, onPress, onLongPress, onShowSimilarPhotos, ...item }: PhotoCellProps) => {
-    return (
-      <PhotoGridItem
-        {...item}
-        index={index}
-        uri={imageNode.thumbnail?.uri ?? ''}
-        label={getPhotoLabel(imageNode)}
-        onPress={() => onPress?.(imageNode, index)}
-        onLongPress={() => onLongPress?.(imageNode, index)}
-      >
-        <SimilarPhotosBadge item={imageNode} onShowSimilarPhotos={onShowSimilarPhotos} />
-      </PhotoGridItem>
-    );
-  },
+  ({ imageNode, index, onPress, onLongPress, onShowSimilarPhotos, ...item }: PhotoCellProps) => (
+    <PhotoGridItem
+      {...item}
+      index={index}
+      uri={imageNode.thumbnail?.uri ?? ''}
+      label={getPhotoLabel(imageNode)}
+      onPress={() => onPress?.(imageNode, index)}
+      onLongPress={() => onLongPress?.(imageNode, index)}
+    >
+      <SimilarPhotosBadge item={imageNode} onShowSimilarPhotos={onShowSimilarPhotos} />
+    </PhotoGridItem>
+  ),
   (before, after) =>
     before.selected === after.selected &&
     before.size === after.size &&

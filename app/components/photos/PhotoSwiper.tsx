@@ -74,7 +74,6 @@ const toSwiperImage = ({ image, thumbnail, similarPhotos }: SourcePhoto): Swiper
   similarPhotos,
 });
 
-/** Photos full screen, to swipe through and to choose. */
 export function PhotoSwiper({
   images,
   itemIndex,

@@ -20,7 +20,6 @@ export interface RefineResultsModalProps {
 
 const COLUMNS = 2;
 
-/** Offers the albums of a source in a sheet. */
 export function RefineResultsModal({
   albums,
   selectedAlbum,

@@ -39,7 +39,6 @@ export interface RemotePhotosSelectionProps extends PickerScreenProps {
   isAssetCountHidden?: boolean;
   /** Loads the current album from its start. */
   fetchAlbumPhotos: Load;
-  /** Loads its next page. */
   loadMore: Load;
   setCurrentAlbum?: (album: PhotoAlbum) => void;
   /** Forgets where the customer was in the source. */

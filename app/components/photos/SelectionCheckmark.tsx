@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { MaterialCommunityIcon } from '../../common/icons/MaterialCommunityIcon';
 import { colors } from '../../common/theme/colors';
 
-/** The round mark on a photo that can be chosen. */
 export const SelectionCheckmark = ({ selected }: { selected: boolean }) => (
   <View style={[styles.ring, selected && styles.selected]}>
     {selected && (

@@ -40,12 +40,7 @@ export function HungPage({ room, size, share, raised = 0, onPress, children }: H
   const top = Math.max(0, (window.height - roomHeight) / 2 - raised);
   return (
     <View style={styles.whole}>
-      <Image
-        source={room}
-        resizeMode="cover"
-        onLayout={() => setIsRoomThere(true)}
-        style={styles.room}
-      />
+      <Image source={room} onLayout={() => setIsRoomThere(true)} style={styles.room} />
       {isRoomThere && (
         <View style={[styles.hung, { top }]}>
           <Pressable

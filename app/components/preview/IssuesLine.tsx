@@ -16,7 +16,7 @@ export function IssuesLine({ onPress, testID }: IssuesLineProps) {
   const issuesCount = useSelector(designIssuesCountSelector);
   if (issuesCount === 0) return null;
   return (
-    <TouchableOpacity role="button" onPress={onPress} style={styles.line} {...namesOf(testID)}>
+    <TouchableOpacity onPress={onPress} style={styles.line} {...namesOf(testID)}>
       <ThemeText strong center danger>
         {trCount('card_preview.found_issues_count', issuesCount, { issuesCount })}
       </ThemeText>

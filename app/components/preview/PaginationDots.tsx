@@ -9,7 +9,6 @@ interface PaginationDotsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Which of a preview's pages is in view. */
 export const PaginationDots = ({
   pagesCount,
   currentPage,

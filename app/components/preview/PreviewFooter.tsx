@@ -27,7 +27,6 @@ interface PreviewFooterProps {
   route: { params?: PreviewParams | ReviewParams };
   /** Begins the test ids of its buttons. */
   testID: string;
-  /** The preview. */
   children: ReactNode;
 }
 

@@ -40,7 +40,6 @@ export function placePage(page: PageRecord, width: number, height: number, isRea
 }
 
 export interface PreviewPageProps {
-  /** In the design. */
   pageIndex: number;
   width: number;
   height: number;

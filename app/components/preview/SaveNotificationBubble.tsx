@@ -12,7 +12,6 @@ const FADING = 300;
 interface SaveNotificationBubbleProps {
   /** With its stressed part in tags: "Saved to {h}Basket{end_h}". */
   text: string;
-  /** How long it can be read. */
   timeout?: number;
 }
 

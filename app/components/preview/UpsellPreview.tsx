@@ -13,7 +13,6 @@ import { useSelector } from '../../state/hooks';
 import { SERVER_TEXTS } from './PreviewPage';
 
 interface UpsellPreviewProps {
-  /** What can be chosen. */
   children: ReactNode;
   onPressNext?: () => void;
   isBusy?: boolean;

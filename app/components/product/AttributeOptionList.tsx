@@ -10,7 +10,6 @@ import { isPhoneCaseTypeId } from '../../products/productTypePredicates';
 import { FormatOptionItem, isOutOfStock, type OptionEntry } from './FormatOptionItem';
 
 export interface AttributeOptionListProps {
-  /** The options of the attribute. */
   selectors: readonly SelectorOption[];
   items: readonly OptionEntry[];
   onSelect: (item: OptionEntry) => void;

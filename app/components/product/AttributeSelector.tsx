@@ -19,7 +19,6 @@ import { OptionButton } from './OptionButton';
 
 export interface AttributeSelectorProps
   extends Pick<AttributeOptionListProps, 'keyAttribute' | 'isPriceHidden' | 'isProductPage'> {
-  /** The one to pick. */
   attribute: string;
   /** Its options stand above, and cut the others down to those that exist with it. */
   groupingAttribute?: string;

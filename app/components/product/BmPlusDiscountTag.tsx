@@ -21,7 +21,6 @@ export function tooltipTop(iconTop: number, isMember: boolean) {
   return iconTop > height + 30 ? iconTop - height : iconTop + 30;
 }
 
-/** What members save on a product. */
 export function BmPlusDiscountTag({ bmPlusHigherDiscount }: BmPlusDiscountTagProps) {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
@@ -51,7 +50,6 @@ export function BmPlusDiscountTag({ bmPlusHigherDiscount }: BmPlusDiscountTagPro
       </TouchableOpacity>
       <TouchableOpacity
         ref={icon}
-        role="button"
         accessibilityLabel={tr('bm_plus_discounts_tooltip_title')}
         onPress={isBmPlusMember || isBmPlusInCart ? explain : open}
         style={styles.info}

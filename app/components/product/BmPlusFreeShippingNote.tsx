@@ -18,7 +18,6 @@ import {
 import { useDispatch, useSelector } from '../../state/hooks';
 import { InlineLogo } from '../membership/InlineLogo';
 
-/** Members pay nothing for delivery. */
 export function BmPlusFreeShippingNote() {
   const navigation = useNavigation();
   const dispatch = useDispatch();

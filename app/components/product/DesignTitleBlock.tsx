@@ -16,7 +16,6 @@ export interface DesignTitleBlockProps extends DesignAuthor {
   onAuthorNamePress?: () => void;
 }
 
-/** What a studio design is called, and who made it. */
 export function DesignTitleBlock({
   productTypeId,
   categoryName,

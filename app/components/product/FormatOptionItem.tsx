@@ -93,7 +93,7 @@ export function FormatOptionItem({
         </TouchableOpacity>
         {description ? (
           <>
-            <TouchableOpacity role="button" onPress={() => setIsInfoOpen(true)} style={styles.info}>
+            <TouchableOpacity onPress={() => setIsInfoOpen(true)} style={styles.info}>
               <MaterialIcon name="info-outline" size={25} color={colors.fontPrimaryLight2} />
               <ThemeText tiny center>
                 {tr('common_more_info')}

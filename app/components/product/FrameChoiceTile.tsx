@@ -14,7 +14,6 @@ export interface FrameChoiceTileProps {
   accessibilityLabel?: string;
 }
 
-/** A frame to choose, or none. */
 export const FrameChoiceTile = ({
   item: { id, thumbnailUrl, name },
   selected,

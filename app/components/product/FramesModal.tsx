@@ -18,7 +18,6 @@ export interface FramesModalProps {
   renderBottomItem?: () => ReactNode;
 }
 
-/** The frames for a poster. */
 export function FramesModal({
   title = tr('filters.frames'),
   items,

@@ -15,7 +15,6 @@ export interface NotebookPatternItemProps {
   accessibilityLabel?: string;
 }
 
-/** How a notebook's pages are ruled. */
 export function NotebookPatternItem({
   pattern,
   selected,

@@ -19,7 +19,6 @@ export const PreviewPlaceholder = ({ uri }: { uri: string }) => (
   </View>
 );
 
-/** The pictures of a design on its page. */
 export function PreviewPages({
   previews,
   placeholder,

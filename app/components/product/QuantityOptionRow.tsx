@@ -36,7 +36,6 @@ const ICONS: Record<
   checkbox: ['checkbox-marked-outline', 'checkbox-blank-outline'],
 };
 
-/** A quantity with what it costs. */
 export function QuantityOptionRow({
   type = 'radiobox',
   label = '',

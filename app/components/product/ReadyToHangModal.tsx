@@ -21,7 +21,6 @@ export interface ReadyToHangModalProps {
   dismissAction: () => void;
 }
 
-/** What it means that a print comes framed and ready to hang. */
 export function ReadyToHangModal({ isVisible, dismissAction }: ReadyToHangModalProps) {
   const { width, height } = useWindowDimensions();
   const [index, setIndex] = useState(0);

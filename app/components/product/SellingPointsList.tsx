@@ -11,7 +11,6 @@ const POINTS = [
   'usps_delivery_time',
 ] as const;
 
-/** What speaks for a designer's poster. */
 export const SellingPointsList = () => (
   <View style={styles.list}>
     {POINTS.map((key) => (

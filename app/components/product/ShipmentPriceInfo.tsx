@@ -63,7 +63,6 @@ export interface ShipmentPriceInfoProps {
   center?: boolean;
 }
 
-/** What delivery of a product costs. */
 export function ShipmentPriceInfo({ data, center = false }: ShipmentPriceInfoProps) {
   const { isLoading, data: shipmentPrice } = useShipmentPrice(data);
   if (!data) return <View style={styles.line} />;

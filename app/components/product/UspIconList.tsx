@@ -3,7 +3,6 @@ import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { colors } from '../../common/theme/colors';
 import { ThemeText } from '../../common/theme/ThemeText';
 
-/** A selling point of the page's content. */
 export interface Usp {
   icon: string;
   text: string;

@@ -13,7 +13,6 @@ interface WebPageScreenProps extends Pick<WebPageViewProps, 'hiddenTop' | 'hidde
   title?: string;
 }
 
-/** A screen that is a page of the web. */
 export function WebPageScreen({ uri, title = '', ...hidden }: WebPageScreenProps) {
   const { page, backFunction } = useWayBackThrough();
   useScreenFrame({

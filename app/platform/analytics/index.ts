@@ -1,11 +1,11 @@
 import { settings } from '../../settings';
 import { eventSender } from '../eventSender';
-import type { Analytics } from './types';
+import type { AnalyticsParams } from './types';
 
 export type * from './types';
 
 const send = eventSender(settings.analyticsUrl);
 
 export const analytics = {
-  logEvent: (name, params) => send({ name, params }),
-} satisfies Analytics;
+  logEvent: (name: string, params: AnalyticsParams) => send({ name, params }),
+};

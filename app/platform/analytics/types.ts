@@ -7,7 +7,3 @@ export type AnalyticsParams = Record<
   string,
   AnalyticsValue | AnalyticsRecord | readonly AnalyticsRecord[]
 >;
-
-export interface Analytics {
-  logEvent(name: string, params: AnalyticsParams): void;
-}

@@ -1,12 +1,12 @@
 import { AppState } from 'react-native';
-import type { AppStateDoor, AppStateName } from './types';
 
-export type * from './types';
+export type AppStateName = 'active' | 'inactive' | 'background';
 
 /** Some Android versions say "unknown" or nothing at all at the very start. */
 const nameOf = (state?: string | null): AppStateName =>
   state === 'background' || state === 'inactive' ? state : 'active';
 
+/** Returns what stops it. */
 function onChange(callback: (state: AppStateName) => void) {
   const subscription = AppState.addEventListener('change', (state) => callback(nameOf(state)));
   return () => subscription?.remove();
@@ -15,7 +15,8 @@ function onChange(callback: (state: AppStateName) => void) {
 export const appState = {
   getCurrent: () => nameOf(AppState.currentState),
   onChange,
-  onReturn(callback) {
+  /** The customer is back from other apps or browser tabs. Returns what stops it. */
+  onReturn(callback: () => void) {
     let isAway = false;
     return onChange((state) => {
       // "inactive" is a call, or a question of the system's.
@@ -24,4 +25,4 @@ export const appState = {
       isAway = state === 'background';
     });
   },
-} satisfies AppStateDoor;
+};

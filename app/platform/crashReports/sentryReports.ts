@@ -12,7 +12,6 @@ interface NavigationContainer {
 }
 
 interface Side {
-  /** What this side adds to the common settings. */
   getOptions(sentry: Sentry): BrowserOptions;
   /** Calls back with errors that nobody caught while the reporter isn't loaded. */
   watchEarlyErrors(callback: (error: unknown) => void): () => void;

@@ -6,7 +6,7 @@ import { randomText } from '../randomText';
 import { secureStore } from '../secureStore';
 import { askToSignIn } from '../signInPage/askToSignIn';
 import { SignInCancelled } from './SignInCancelled';
-import type { GoogleAccount, GoogleSignIn, GoogleSignInSetup, GoogleTokens } from './types';
+import type { GoogleAccount, GoogleSignInSetup, GoogleTokens } from './types';
 
 export type * from './types';
 export { SignInCancelled };
@@ -120,33 +120,44 @@ async function ask(scopes: readonly string[]) {
 
 const accountOf = ({ user, scopes }: Session): GoogleAccount => ({ user, scopes });
 
-/** The service's own pages and requests, which need no kit of Google's on the phone. */
+/**
+ * Signing in with a Google account, by the service's own pages and requests, which need no kit of
+ * Google's on the phone. Who has signed in stays so until `signOut`.
+ */
 export const googleSignIn = {
-  configure(given) {
+  /** Before everything else. */
+  configure(given: GoogleSignInSetup) {
     setup = given;
   },
-  async hasPlayServices(_options) {
+  /** Rejects where an account can't be reached at all. */
+  async hasPlayServices(_options: { showPlayServicesUpdateDialog: boolean }) {
     if (!client().client_id) throw new Error('No Google sign-in is set up');
     return true;
   },
   isSignedIn: async () => !!(await read()),
+  /** Renews the tokens without asking; rejects when that needs the customer. */
   signInSilently: async () => accountOf(await renew()),
+  /** Asks the customer; rejects when the answer is no. */
   signIn: async () => accountOf(await ask(setup.scopes ?? [])),
-  addScopes: async (scopes) => (Platform.OS === 'ios' ? accountOf(await ask(scopes)) : undefined),
-  async getTokens() {
+  /** Asks again for what was not allowed, on iOS; nothing where one question has to do. */
+  addScopes: async (scopes: readonly string[]) =>
+    Platform.OS === 'ios' ? accountOf(await ask(scopes)) : undefined,
+  async getTokens(): Promise<GoogleTokens> {
     const session = await readOrFail();
     const { accessToken, idToken } = session.expiresAt > Date.now() ? session : await renew();
     return { accessToken, idToken };
   },
-  async clearCachedAccessToken(accessToken) {
+  /** The token was refused: the next `getTokens` brings a new one. */
+  async clearCachedAccessToken(accessToken: string) {
     const session = await read();
     if (session?.accessToken !== accessToken) return;
     await secureStore.set(KEY, JSON.stringify({ ...session, expiresAt: 0 }));
   },
+  /** Takes back what the customer has allowed. */
   async revokeAccess() {
     const session = await read();
     await secureStore.remove(KEY);
     if (session) await post('/revoke', { token: session.refreshToken ?? session.accessToken });
   },
   signOut: () => secureStore.remove(KEY),
-} satisfies GoogleSignIn;
+};

@@ -1,14 +1,12 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { Platform, Vibration } from 'react-native';
-import type { Haptics } from './types';
-
-export type * from './types';
 
 const VIBRATION = 30;
 
 export const haptics = {
+  /** One light tap, as when a dragged thing reaches its target. */
   impactLight() {
     if (Platform.OS === 'ios') impactAsync(ImpactFeedbackStyle.Light).catch(() => {});
     else Vibration.vibrate(VIBRATION);
   },
-} satisfies Haptics;
+};

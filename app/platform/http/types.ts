@@ -10,7 +10,3 @@ export interface HttpInit extends RequestInit {
  * aborted rejects with the signal's reason.
  */
 export type HttpRequest = (input: string | URL | Request, init?: HttpInit) => Promise<Response>;
-
-export interface Http {
-  request: HttpRequest;
-}

@@ -1,23 +1,26 @@
 import { settings } from '../../settings';
 import { eventSender } from '../eventSender';
-import type { Marketing } from './types';
+import type { MarketingParams } from './types';
 
 export type * from './types';
 
 const send = eventSender(settings.marketingUrl);
 let customer: { retailer_customer_id?: string } = {};
 
-const report = (name: string, params: object, canBatch: boolean) =>
+const report = (name: string, params: MarketingParams, canBatch: boolean) =>
   send({ name, params, ...customer }, canBatch);
 
+/** With `canBatch` a call may wait for others; without it it is sent at once. */
 export const marketing = {
-  setUserInfo(info) {
+  setUserInfo(info: typeof customer) {
     customer = { ...info };
   },
-  identify: (params, canBatch) => report('identify', params, canBatch),
+  identify: (params: MarketingParams, canBatch: boolean) => report('identify', params, canBatch),
   trackEvent: report,
-  trackScreenView: (screenName, canBatch) =>
+  trackScreenView: (screenName: string, canBatch: boolean) =>
     report('screen_view', { screen_name: screenName }, canBatch),
-  trackProductView: (params, canBatch) => report('product_view', params, canBatch),
-  trackAddToCart: (params, canBatch) => report('add_to_cart', params, canBatch),
-} satisfies Marketing;
+  trackProductView: (params: MarketingParams, canBatch: boolean) =>
+    report('product_view', params, canBatch),
+  trackAddToCart: (params: MarketingParams, canBatch: boolean) =>
+    report('add_to_cart', params, canBatch),
+};

@@ -1,8 +1,8 @@
-import { photoLibrary } from '../photoLibrary';
+import { type PhotoQuery, photoLibrary } from '../photoLibrary';
 import { groupByDays } from '../photoLibrary/groupByDays';
 import { shellModule } from '../shellModule';
 import { groupSimilar } from './groupSimilar';
-import type { FilteredPhotos, PhotoFilter } from './types';
+import type { FilteredPhotos } from './types';
 
 export type * from './types';
 
@@ -13,11 +13,12 @@ interface ShellFilter {
 
 const getShell = () => shellModule<ShellFilter>('RNPhotosFilteringManager');
 
+/** Reads an album and puts photos of one moment together, so that one of them can be chosen. */
 export const photoFilter = {
-  async getPhotos(query): Promise<FilteredPhotos> {
+  async getPhotos(query: PhotoQuery): Promise<FilteredPhotos> {
     const shell = getShell();
     if (shell) return shell.getPhotos({ ...query, groupBy: 'DAYS' });
     return { photos: groupByDays(groupSimilar(await photoLibrary.getImages(query))) };
   },
   cancel: () => getShell()?.cancel({}),
-} satisfies PhotoFilter;
+};

@@ -1,4 +1,4 @@
-import type { LibraryPhoto, PhotoQuery } from '../photoLibrary';
+import type { LibraryPhoto } from '../photoLibrary';
 
 export interface FilteredPhoto extends LibraryPhoto {
   id?: string;
@@ -11,10 +11,4 @@ export interface FilteredPhotos {
   photos?: Record<string, FilteredPhoto[]>;
   /** Not good enough to be proposed. */
   unusedPhotos?: FilteredPhoto[];
-}
-
-/** Reads an album and puts photos of one moment together, so that one of them can be chosen. */
-export interface PhotoFilter {
-  getPhotos(query: PhotoQuery): Promise<FilteredPhotos>;
-  cancel(): void;
 }

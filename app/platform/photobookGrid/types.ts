@@ -4,7 +4,6 @@ import type { Box } from '../../helpers/Box';
 
 /** Pages are named by their index in the design, photos by the frame in which they are. */
 interface GridEvents {
-  /** A page was pressed. */
   onPressItem: { index: number };
   /** A page was dropped on another one. */
   onSwapItems: { source: number; destination: number };
@@ -50,7 +49,6 @@ export interface GridMeasures {
 export interface PageGridProps extends Handlers {
   ref?: Ref<PageGridHandle>;
   style?: StyleProp<ViewStyle>;
-  /** Where the grid begins. */
   initialScrollY?: number;
   /** In pixels of the screen, like the next. */
   paddingBottom?: number;
@@ -64,7 +62,6 @@ export interface PageGridProps extends Handlers {
   children?: ReactNode;
 }
 
-/** A photo frame on its page. */
 export interface PhotoBox extends Box {
   /** Shows a photo, and no sample. */
   isFilled: boolean;

@@ -164,7 +164,6 @@ export function useGridDrag(
   return { pan, x, y };
 }
 
-/** What is dragged. */
 export function Dragged({
   grid,
   ...finger

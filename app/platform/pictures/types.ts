@@ -1,4 +1,4 @@
-import type { ComponentType, Ref } from 'react';
+import type { Ref } from 'react';
 import type { ImageProps } from 'react-native';
 
 export type PicturePriority = 'low' | 'medium' | 'high';
@@ -15,13 +15,4 @@ export interface CachedImageProps extends Omit<ImageProps, 'source'> {
   /** A remote picture's record, or a picture that ships with the app. */
   source: PictureSource | number;
   ref?: Ref<unknown>;
-}
-
-export interface Pictures {
-  /** An image element with a memory and disk cache. */
-  CachedImage: ComponentType<CachedImageProps>;
-  /** Loads into the cache, a few at a time, the higher priorities first. */
-  preload(sources: readonly PictureSource[]): void;
-  /** True when the picture is in the cache. */
-  prefetch(uri: string): Promise<boolean>;
 }

@@ -1,8 +1,5 @@
 import { settings } from '../../settings';
 import { type HttpInit, http } from '../http';
-import type { RealtimeDatabase } from './types';
-
-export type * from './types';
 
 async function ask(path: string, options: HttpInit = {}) {
   if (!settings.realtimeDatabaseUrl) throw new Error('No realtime database is set up');
@@ -14,8 +11,9 @@ async function ask(path: string, options: HttpInit = {}) {
 }
 
 export const realtimeDatabase = {
-  read: (path) => ask(path),
-  async write(path, value) {
+  /** The value under a path such as "/config/enabled_countries"; null when it holds nothing. */
+  read: (path: string): Promise<unknown> => ask(path),
+  async write(path: string, value: unknown) {
     await ask(path, { method: 'PUT', body: JSON.stringify(value) });
   },
-} satisfies RealtimeDatabase;
+};

@@ -1,9 +1,6 @@
 import { settings } from '../../settings';
 import { http } from '../http';
 import { keyStore } from '../keyStore';
-import type { RemoteConfig } from './types';
-
-export type * from './types';
 
 const STORED = 'remoteConfig';
 const TIMEOUT = 10_000;
@@ -23,9 +20,10 @@ async function fetchValues(): Promise<Record<string, string>> {
 }
 
 export const remoteConfig = {
-  setDefaults(values) {
+  setDefaults(values: Record<string, string>) {
     defaults = values;
   },
+  /** False when nothing could be fetched: the values in use stay. */
   async fetchAndActivate() {
     if (!settings.remoteConfigUrl) return false;
     try {
@@ -38,5 +36,6 @@ export const remoteConfig = {
       return false;
     }
   },
-  getValue: (key) => activated[key] ?? defaults[key] ?? '',
-} satisfies RemoteConfig;
+  /** The activated value, else the default, else the empty text. */
+  getValue: (key: string) => activated[key] ?? defaults[key] ?? '',
+};

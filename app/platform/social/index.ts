@@ -1,5 +1,4 @@
 import { login } from './login';
-import type { Social } from './types';
 
 export { graphErrorType } from './GraphError';
 export type * from './types';
@@ -19,11 +18,11 @@ export const socialRecord: {
 /** Events take an SDK with an account behind it, which the app doesn't have yet: they stay here. */
 export const social = {
   ...login,
-  setUserId(id) {
+  setUserId(id: string) {
     userId = id;
   },
-  logEvent(name, valueToSum, params) {
+  logEvent(name: string, valueToSum: number, params: Record<string, unknown>) {
     socialRecord.push({ name, valueToSum, params, userId });
     if (socialRecord.length > MOST_KEPT) socialRecord.shift();
   },
-} satisfies Social;
+};

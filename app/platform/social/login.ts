@@ -3,7 +3,7 @@ import { http } from '../http';
 import { secureStore } from '../secureStore';
 import { askToSignIn } from '../signInPage/askToSignIn';
 import { GraphError, graphErrorType } from './GraphError';
-import type { Social, SocialToken } from './types';
+import type { GraphRequest, SocialToken } from './types';
 
 interface Session extends SocialToken {
   expiresAt: number;
@@ -17,12 +17,14 @@ async function read(): Promise<Session | undefined> {
 }
 
 export const login = {
+  /** The login as it stands; nothing when nobody is logged in or it has run out. */
   async getCurrentToken(): Promise<SocialToken | undefined> {
     const session = await read();
     return session && session.expiresAt > Date.now() ? session : undefined;
   },
 
-  async logIn(permissions) {
+  /** Asks the customer. */
+  async logIn(permissions: readonly string[]) {
     if (!settings.facebookAppId) throw new Error('No Facebook login is set up');
     const answer = await askToSignIn(settings.facebookLoginUrl, {
       client_id: settings.facebookAppId,
@@ -43,9 +45,10 @@ export const login = {
 
   logOut: () => secureStore.remove(KEY),
 
+  /** Rejects with a `GraphError` when the network refuses. */
   async requestGraph<T>(
     path: string,
-    { version, accessToken, parameters }: Parameters<Social['requestGraph']>[1],
+    { version, accessToken, parameters }: GraphRequest,
   ): Promise<T> {
     const query = new URLSearchParams({ ...parameters, access_token: accessToken });
     const url = `${settings.facebookGraphUrl}/${version}${path}?${query}`;
@@ -62,4 +65,4 @@ export const login = {
     }
     throw failure;
   },
-} satisfies Partial<Social>;
+};

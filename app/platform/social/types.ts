@@ -4,19 +4,6 @@ export interface SocialToken {
   permissions: string[];
 }
 
-/** The social network's login, its Graph interface and its app events. */
-export interface Social {
-  /** The login as it stands; nothing when nobody is logged in or it has run out. */
-  getCurrentToken(): Promise<SocialToken | undefined>;
-  /** Asks the customer. */
-  logIn(permissions: readonly string[]): Promise<{ isCancelled: boolean }>;
-  logOut(): Promise<void>;
-  /** Rejects with a `GraphError` when the network refuses. */
-  requestGraph<T>(path: string, request: GraphRequest): Promise<T>;
-  setUserId(id: string): void;
-  logEvent(name: string, valueToSum: number, params: Record<string, unknown>): void;
-}
-
 export interface GraphRequest {
   /** "v17.0" */
   version: string;

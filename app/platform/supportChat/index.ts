@@ -1,9 +1,10 @@
 import { localPush } from '../localPush';
 import { onShellEvent, shellModule } from '../shellModule';
 import { readAgentName } from './readAgentName';
-import type { LiveChatNotification, SupportChat } from './types';
 
-export type * from './types';
+export interface LiveChatNotification {
+  agentName: string;
+}
 
 const MODULE = 'ZendeskNativeModule';
 
@@ -11,17 +12,21 @@ const getShell = () => shellModule<{ showNotification(title: string, text: strin
 
 const listeners = new Set<(notification: LiveChatNotification) => void>();
 
+/** Messages of the shop's support agents while their chat is not in sight. */
 export const supportChat = {
-  onNotification(callback) {
+  /** Returns what stops it. */
+  onNotification(callback: (notification: LiveChatNotification) => void): () => void {
     if (getShell()) return onShellEvent(MODULE, 'LiveChatNotification', callback);
     listeners.add(callback);
     return () => listeners.delete(callback);
   },
-  hearPage(message) {
+  /** What the chat's page said while it was out of sight; the shell has ears of its own. */
+  hearPage(message: string) {
     const agentName = readAgentName(message);
     if (agentName) for (const listener of listeners) listener({ agentName });
   },
-  async showNotification(title, text) {
+  /** Answers whether the phone shows it: customers may have forbidden that. */
+  async showNotification(title: string, text: string) {
     const shell = getShell();
     if (shell) {
       shell.showNotification(title, text);
@@ -35,4 +40,4 @@ export const supportChat = {
       return false;
     }
   },
-} satisfies SupportChat;
+};

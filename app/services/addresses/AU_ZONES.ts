@@ -2,7 +2,6 @@ interface AustralianZone {
   id: number;
   name: string;
   code: string;
-  /** First and last postcode. */
   minZip: number;
   maxZip: number;
 }

@@ -3,7 +3,6 @@ import { social } from '../../platform/social';
 import { currentUser } from '../login/currentUser';
 import { AnalyticsEvent } from './AnalyticsEvent';
 
-/** The social network's own event names. */
 export const FacebookAnalyticsEvent = {
   APP_LAUNCHED: 'fb_mobile_activate_app',
   ADD_PAYMENT_INFO: 'fb_mobile_add_payment_info',
@@ -14,7 +13,6 @@ export const FacebookAnalyticsEvent = {
   FB_APP_EXPERIENCE_FEEDBACK: 'fb_mobile_feedback',
 } as const;
 
-/** The social network's own parameter names. */
 export const FacebookEventParameter = {
   LOG_TIME: '_logTime',
   VALUE_TO_SUM: '_valueToSum',

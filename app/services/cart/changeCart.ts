@@ -12,7 +12,6 @@ type Change = (cart: Contents) => Partial<Contents>;
 interface CartWork {
   /** Under way, in the order in which the customer made them. */
   changes: Change[];
-  /** How many began so far. */
   begun: number;
   /** Settles when the last of them has. */
   last: Promise<unknown>;

@@ -71,7 +71,6 @@ export async function getPrices(
 /** Each card of a long list asks for the prices of all its designs, each time that it is drawn. */
 const records = new WeakMap<object, Map<string, { productId: Id }>>();
 
-/** The first record of a product. */
 function find<T extends { productId: Id }>(list: readonly T[] | undefined, productId: Id) {
   if (!list) return undefined;
   let byId = records.get(list) as Map<string, T> | undefined;

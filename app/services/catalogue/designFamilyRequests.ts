@@ -9,7 +9,6 @@ export const fetchDesignFamilyList = (categoryId: number | string, encPublicDesi
     designs?: (CatalogueDesign & { designDescriptions?: string[]; orientationId?: number })[];
   }>('categoryDesignFamilyList', { categoryId, encPublicDesignId, returnUrls: true });
 
-/** What can be drawn on a birth poster. */
 export const fetchIllustrationList = () =>
   getShopData<{ illustrations?: BirthPosterIllustration[] }>('birthPosterIllustrationList', {
     locale: getLocale(),

@@ -10,7 +10,6 @@ import {
 } from '../../products/productTypePredicates';
 import { settings } from '../../settings';
 
-/** Previews of public designs. */
 export const DESIGN_LIBRARY_BASE_URL = settings.designLibraryUrl;
 
 /** A frame that the customer picked for a poster. */

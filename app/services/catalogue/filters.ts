@@ -30,7 +30,6 @@ export const FILTER_KINDS = [
 ] as const;
 export type FilterKind = (typeof FILTER_KINDS)[number];
 
-/** The filters of one category, by kind. */
 export type Filters = Partial<Record<FilterKind, FilterEntry[]>>;
 
 interface CategoryFilters {

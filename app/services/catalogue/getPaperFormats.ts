@@ -9,7 +9,6 @@ import { getShopData } from '../api/shopData';
 export interface CataloguePaperFormat {
   paperFormatId: number;
   name?: string;
-  /** Address of its icon. */
   icon: string;
   [field: string]: unknown;
 }

@@ -12,7 +12,6 @@ export const initAbTests = tests.fetch;
 export const isAbTestOn = async (name: string) =>
   (await tests.load()).find((test) => test.name === name)?.value === 'On';
 
-/** Whether foil may be offered. */
 export const isSpotFinishAllowed = () => isAbTestOn('spot-finish');
 export const isTrimAllowed = () => isAbTestOn('trim');
 export const isApplePayEnabled = () => isAbTestOn('apple-pay-for-native-app');

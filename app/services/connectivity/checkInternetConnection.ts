@@ -3,7 +3,6 @@ import { BMAlert } from '../../platform/alert';
 import { connectivity } from '../../platform/connectivity';
 import type { TextKey } from '../../translations/en-XX';
 
-/** What the phone says of its connection now. */
 const isConnected = () =>
   new Promise<boolean>((resolve) => {
     const stop = connectivity.start(({ online }) => {

@@ -7,7 +7,6 @@ import type { AppThunk } from '../../state/types';
 import { currentCustomerId } from '../login/currentUser';
 import { fetchCustomerProfile } from './customerProfileRequests';
 
-/** What the shop knows of the customer, and what they agreed to be sent. */
 export const loadCustomerProfile = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const customerId = currentCustomerId(getState());
   const isSameCustomer = () => currentCustomerId(getState()) === customerId;

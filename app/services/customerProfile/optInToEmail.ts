@@ -1,10 +1,13 @@
-import { updateCommunicationSuccess } from '../../state/customerProfile';
+import { CommunicationLevel, updateCommunicationSuccess } from '../../state/customerProfile';
 import type { AppThunk } from '../../state/types';
 import { communcationLevelUser } from '../../state/user';
 import { cartGet } from '../cart/cartGet';
 import { currentCustomerId } from '../login/currentUser';
 import { fetchCustomerProfile, updateCommunicationLevel } from './customerProfileRequests';
-import { withEmail } from './withEmail';
+
+const { SMS, EMAIL, EMAIL_SMS } = CommunicationLevel;
+
+const withEmail = (level?: number) => (level === SMS || level === EMAIL_SMS ? EMAIL_SMS : EMAIL);
 
 /** Letters by e-mail, beside what the customer has agreed to. What delivery costs may follow from it. */
 export const optInToEmail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

@@ -63,6 +63,5 @@ const send =
     inTurn(sku, async () => isMarked() && addFavourite(sku)).catch(() => {});
   };
 
-/** The shop has the mark. */
 export const isOnServer = ({ favouriteId }: FavouriteProduct) =>
   favouriteId !== undefined && favouriteId !== null;

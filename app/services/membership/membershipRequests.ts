@@ -71,7 +71,6 @@ export interface BmPlusSavings {
 export const bmPlusSavingsRequest = (merchantReference: string) =>
   postShopData<BmPlusSavings | undefined>('bmPlusSavings', { merchantReference });
 
-/** The offer as its page tells it. */
 export interface BmPlusModalOffer {
   bmPlusPrice?: { price?: number | string };
   usps?: unknown;

@@ -31,7 +31,6 @@ export interface OrderItemRecord {
   calendarStartDate?: string | null;
 }
 
-/** An order as the customer's list of orders has it. */
 export interface OrderSummaryRecord {
   orderId: number;
   /** A key of the texts below "production_status". */

@@ -2,7 +2,6 @@ import { getLocale } from '../../localisation/locale';
 import { device } from '../../platform/device';
 import { realtimeDatabase } from '../../platform/realtimeDatabase';
 
-/** Notes that this device has used its welcome voucher. */
 export async function recordWelcomeDiscountUsage(voucherCode: string): Promise<void> {
   const now = new Date();
   const id = await device.getUniqueId();

@@ -1,7 +1,6 @@
 import { dispatch } from '../../runtime';
 import { type Coordinates, getPlaceKey, type PlaceRecord, set } from '../../state/location';
 
-/** Remembers the place at the coordinates for all photos that were taken there. */
 export function storeLocation(coordinates: Coordinates, place?: PlaceRecord | null) {
   if (!place) return;
   const { country, city, address } = place;

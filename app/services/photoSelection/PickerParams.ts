@@ -1,6 +1,5 @@
 import type { EditorParams } from '../../navigation/RouteParams';
 
-/** The screens that show photos to choose from. */
 export type PickerName =
   | 'SelectPhotos'
   | 'SelectGooglePhotosItems'

@@ -22,7 +22,6 @@ export function showPhotosOrderAlert({ callback }: { callback: (addMode: AddMode
   );
 }
 
-/** Asks whether the photos also go into the design's empty frames. */
 export function showFillEmptyLayoutsAlert({
   callback,
 }: {

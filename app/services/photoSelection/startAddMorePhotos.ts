@@ -54,7 +54,6 @@ export const openPhotoSourcePicker =
     NavigationService.dispatch(StackActions.push(source.route, params));
   };
 
-/** Lets the customer choose photos for the design that is open. */
 export const startAddMorePhotos =
   (params: PickerParams): AppThunk =>
   (dispatch, getState) => {
@@ -65,7 +64,6 @@ export const startAddMorePhotos =
     dispatch(openPhotoSourcePicker(params, lastUsed));
   };
 
-/** Lets the customer choose the photo of one frame. */
 export const openFramePhotoSelection = (
   pageIndex: number,
   photoFrameIndex: number,

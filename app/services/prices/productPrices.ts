@@ -2,7 +2,6 @@ import type { PriceRow } from '../../products/PriceList';
 import { postShopData } from '../api/shopData';
 
 interface CategoryProducts {
-  /** As text. */
   categoryId: string;
   productIds: number[];
 }

@@ -82,7 +82,6 @@ const BOOK_EVENTS: [binding: number, formats: readonly number[], events: string[
   [LAYFLAT, verticalPaperFormats, [AnalyticsEvent.SELECT_PHOTO_BOOKS_21x28_LF]],
 ];
 
-/** What is reported when a format is chosen. */
 export function formatEvents(productTypeId: number, paperFormatId: number): string[] {
   if (isCanvasTypeId(productTypeId)) return [canvasCreateEventName(paperFormatId)];
   if (isMugTypeId(productTypeId)) return [mugCreateEventName(productTypeId)];

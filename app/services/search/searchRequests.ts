@@ -6,16 +6,13 @@ import { getShopData, postShopData } from '../api/shopData';
 import { fetchClipArtsWithPrices } from '../design/requests/clipArtRequests';
 import type { SearchAnswer, SelectedFacets } from './SearchAnswer';
 
-/** Products on a page of results. */
 export const SEARCH_LIMIT = 50;
 
-/** A part of a search screen. */
 export interface SearchSection<Item> {
   title: TextKey;
   data: Item[];
 }
 
-/** A kind of product to begin with. */
 export interface SearchCategory {
   id: number | string;
   title?: string;
@@ -107,7 +104,6 @@ export const studioAbstractProductGet = (orientation: string, imageId: string) =
     }),
   );
 
-/** A design that the shop proposes. */
 export interface RecommendedProduct {
   designId: number | string;
   designIdEncrypted?: string;

@@ -25,7 +25,6 @@ export function addRecent(
   return isEqual(next, list) ? list : next;
 }
 
-/** Remembers what the customer looks at. */
 export const recordRecentStudioProduct =
   (product: RecentStudioProduct, sameBy?: SameBy): AppThunk =>
   (dispatch, getState) => {

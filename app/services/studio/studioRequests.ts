@@ -9,7 +9,6 @@ import { endpoints } from '../api/endpoints';
 import { getFullUrl } from '../api/getFullUrl';
 import { getShopData } from '../api/shopData';
 
-/** Designs that belong together. */
 export interface StudioCollection {
   title: string;
   thumbnailUrl?: string;

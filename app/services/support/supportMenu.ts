@@ -2,7 +2,6 @@ import { MenuSupportItem, type SupportMenuEntry, setMenu, setMenuFailed } from '
 import type { AppThunk } from '../../state/types';
 import { getShopData } from '../api/shopData';
 
-/** A menu that the shop writes, by its name. */
 export const fetchMenu = (menuName: string) =>
   getShopData<{ name: string; items: SupportMenuEntry[] }>('appMenuGet', { menuName });
 

@@ -6,7 +6,6 @@ const PHOTOS = 'photos';
 const PICTURES = 'pictures';
 const PLACES = 'places';
 
-/** The album that holds everything. */
 export const ALL_PHOTOS = 'Camera';
 
 /** A customer's id; nothing for guests, who have one shelf for all. */

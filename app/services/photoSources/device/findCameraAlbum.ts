@@ -1,7 +1,6 @@
 import { Platform } from 'react-native';
 import type { PhotoAlbum } from '../../../state/PhotoAlbum';
 
-/** The album that holds what the phone's camera took. */
 export function findCameraAlbum(albums: readonly PhotoAlbum[]): PhotoAlbum | undefined {
   if (Platform.OS === 'ios') {
     return albums.find(({ subType }) => subType === 'smartAlbumUserLibrary');

@@ -26,7 +26,6 @@ interface SearchAnswer {
 export interface GooglePhotosPage {
   photos: SourcePhoto[];
   nextPageToken?: string;
-  /** The library refused to give the page. */
   error?: LibraryError;
 }
 

@@ -13,7 +13,6 @@ import { signInGooglePhotos } from './signInGooglePhotos';
 interface LibraryAlbum {
   id: string;
   title: string;
-  /** A number as text. */
   mediaItemsCount?: string | number;
   coverPhotoBaseUrl?: string;
 }

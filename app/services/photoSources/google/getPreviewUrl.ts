@@ -4,7 +4,6 @@ export function getPreviewUrl(baseUrl: string | null | undefined, size: number) 
   return `${baseUrl}=w${side}-h${side}`;
 }
 
-/** The photo as it was taken. */
 export const getOriginalUrl = (baseUrl: string | null | undefined) => `${baseUrl}=d`;
 
 /** The same photo in another size; nothing for an address that is no preview. */

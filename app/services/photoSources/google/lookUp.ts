@@ -3,7 +3,6 @@ import { fetchJsonWithRetry } from './fetchJsonWithRetry';
 import { getGooglePhotosToken } from './getGooglePhotosToken';
 import { signInGooglePhotos } from './signInGooglePhotos';
 
-/** How the library refuses a request. */
 export interface LibraryError {
   /** "UNAUTHENTICATED", "INVALID_ARGUMENT", … */
   status?: string;

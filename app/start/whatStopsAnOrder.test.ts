@@ -9,6 +9,7 @@ import { BMAlert } from '../platform/alert';
 import { cardPayment } from '../platform/cardPayment';
 import { endpoints } from '../services/api/endpoints';
 import { getFullUrl } from '../services/api/getFullUrl';
+import { cartAddPublicDesign } from '../services/cart/cartAdd';
 import { cartShipmentMethodUpdate } from '../services/cart/cartDeliveryThunks';
 import { proceedToCheckout } from '../services/cart/proceedToCheckout';
 import { designOfDraft } from '../services/design/saving/drafts';
@@ -110,6 +111,23 @@ test.each([
   phone.onRequest((_path, send) => send());
   expect(await order()).toEqual(['Confirmation (ordered)']);
   expect(state().global.errorText).toBe('');
+});
+
+test.each([
+  ['refuses in plain text', () => ({ error: 'Too many requests' }), TROUBLE],
+  [
+    'sends its IDs as texts',
+    (text: string) => JSON.parse(text.replace(/"id":(\d+)/g, '"id":"$1"')),
+    'Confirmation (ordered)',
+  ],
+])('a gallery that %s lacks no photos', async (_name, change, told) => {
+  phone.onRequest(async (path, send) => {
+    const response = await send();
+    if (path !== endpoints.galleryList) return response;
+    const answer = change(JSON.stringify(await response.json()));
+    return { status: 200, ok: true, json: async () => answer } as Response;
+  });
+  expect(await order()).toEqual([told]);
 });
 
 test('a price that rose since it was seen is shown first, and paid with the next press', async () => {
@@ -291,6 +309,18 @@ test('who pays in another window while a last change is saved is told of no othe
   expect(await order()).toEqual([]);
   expect(phone.isOrdered()).toBe(true);
   expect(getLeafRouteName()).toBe('Basket');
+});
+
+test('the next order, which an editor has opened, says nothing of what was ordered before', async () => {
+  await review(phone);
+  await order();
+  phone.goBack();
+  const encPublicDesignId = 'wedding-arch-portrait-sage';
+  dispatch(cartAddPublicDesign({ encPublicDesignId, categoryId: 621, quantity: 10 }));
+  await pass(2000);
+  dispatch(proceedToCheckout(false));
+  await pass(5000);
+  expect(await order()).toEqual(['Confirmation (ordered)']);
 });
 
 test('express delivery needs a phone number', async () => {

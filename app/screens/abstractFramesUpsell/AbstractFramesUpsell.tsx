@@ -29,7 +29,6 @@ import { countryIdSelector } from '../../state/globalSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 import { useFrameOffer } from './useFrameOffer';
 
-/** A poster lies in the basket: does it want a frame? */
 export default function AbstractFramesUpsell({
   navigation,
   route: { params },

@@ -28,7 +28,6 @@ import { PlusFooter } from './PlusFooter';
 import { PlusMissing } from './PlusMissing';
 import { usePlusScreen } from './usePlusScreen';
 
-/** What a membership that is paid once gives. */
 function AccountPlusOneTimeInfo() {
   const navigation = useNavigation();
   const description = useSelector(bmPlusSinglePaymentDescriptionSelector);
@@ -95,7 +94,6 @@ const styles = StyleSheet.create({
   footer: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16 },
 });
 
-/** Everything about the membership, in the form in which it is sold here. */
 export default function AccountPlusInfoModal({ navigation }: ScreenProps<'AccountPlusInfoModal'>) {
   usePlusScreen();
   const { top, bottom } = useInsets();

@@ -64,7 +64,6 @@ const report = (button: string) =>
     [AnalyticsProvider.FIREBASE],
   );
 
-/** What somebody who joins now pays. */
 function priceSelector(state: RootState) {
   const price = bmPlusDescriptionsPriceSelector(state) ?? 0;
   const discounted = Number(
@@ -73,7 +72,6 @@ function priceSelector(state: RootState) {
   return discounted > 0 && discounted < price ? discounted : price;
 }
 
-/** Welcomes those who could join, until they have answered. */
 export default function BMPlusWelcomeScreen({ navigation }: ScreenProps<'BMPlusWelcomeScreen'>) {
   const isKnown = usePlusScreen();
   const dispatch = useDispatch();

@@ -7,7 +7,6 @@ import { BmPlusType } from '../../state/bmPlus';
 import { bmPlusTypeSelector } from '../../state/bmPlusSelectors';
 import { useSelector } from '../../state/hooks';
 
-/** What stands below the buttons of every page that sells the membership. */
 export function PlusFooter() {
   const isOneTime = useSelector(
     (state) => bmPlusTypeSelector(state) === BmPlusType.ONE_TIME_PAYMENT,

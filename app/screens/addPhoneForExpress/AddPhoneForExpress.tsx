@@ -22,7 +22,6 @@ import { findOrderAddress } from '../../services/cart/cartDeliveryThunks';
 import { useDispatch, useStore } from '../../state/hooks';
 import type { ShipmentAddress } from '../../state/shipmentAddresses';
 
-/** Asks for the number that the courier of an express parcel needs. */
 export default function AddPhoneForExpress({ navigation }: ScreenProps<'AddPhoneForExpress'>) {
   const dispatch = useDispatch();
   const { getState } = useStore();

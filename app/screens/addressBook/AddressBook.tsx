@@ -38,7 +38,6 @@ const AddressBookItem = memo(({ item, onPress }: AddressBookItemProps) => (
   </View>
 ));
 
-/** Where the customer's parcels can go. */
 export default function AddressBook({ navigation }: ScreenProps<'AddressBook'>) {
   const dispatch = useDispatch();
   useScreenFrame({ title: tr('my_account.address_book'), tabBar: 'hidden' });

@@ -50,7 +50,6 @@ export default function ChangePassword({ navigation, route }: ScreenProps<'Chang
     tabBar: 'hidden',
   });
 
-  /** Shows that something goes on, and offers to do it again after a failure. */
   async function run(work: () => Promise<unknown>, again: () => void) {
     setIsLoading(true);
     try {

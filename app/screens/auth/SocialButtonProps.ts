@@ -1,6 +1,5 @@
 import type { AuthAnswer } from '../../services/login/authRequests';
 
-/** How the buttons of the networks tell the login screen what became of it. */
 export interface SocialButtonProps {
   /** While the network or the shop is asked. */
   activityIndicatorCallback: (isOn: boolean) => void;

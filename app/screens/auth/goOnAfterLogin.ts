@@ -19,7 +19,6 @@ import { type CartItem, type CartState, flattenCartItems } from '../../state/car
 import { update } from '../../state/global';
 import type { AppThunk } from '../../state/types';
 
-/** By what somebody became a customer here. */
 type Way = 'login' | 'registration' | 'newPassword';
 
 interface Circumstances {

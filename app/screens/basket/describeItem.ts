@@ -55,7 +55,7 @@ export const isPaperWithFoil = (item: CartItem, subItem: CartItem) =>
 export const isPublicNonPersonalized = ({ designExtraParams }: CartItem) =>
   Boolean(designExtraParams?.isPublicNonPersonalized);
 
-export type ItemAction = 'edit' | 'duplicate' | 'remove';
+type ItemAction = 'edit' | 'duplicate' | 'remove';
 
 export function actionsOfItem(item: CartItem): ItemAction[] {
   const { productTypeId, customerDesignId, isEditable } = item;

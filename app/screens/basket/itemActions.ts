@@ -33,7 +33,6 @@ import { actionsOfItem, isPublicNonPersonalized } from './describeItem';
 import { openFrameChoice } from './openFrameChoice';
 import { reviewRouteOf } from './reviewRouteOf';
 
-/** The picture of an item or of its frame, for a look at it alone. */
 export async function loadPicture({ previewUrl: uri, productTypeId }: CartItem) {
   if (!uri) return null;
   const size = await getImageSize(uri).catch(() => null);

@@ -2,7 +2,7 @@ import { isShownOnProduct } from '../../products/isShownOnProduct';
 import { isCalendarTypeId, isPhotobookTypeId } from '../../products/productTypePredicates';
 import { productTypeSelectorStatic } from '../../products/productTypeTiers';
 
-export const shouldShowMugPreview = (productTypeId: number) =>
+const shouldShowMugPreview = (productTypeId: number) =>
   isShownOnProduct(productTypeSelectorStatic(productTypeId));
 
 export function reviewRouteOf(productTypeId: number) {

@@ -13,9 +13,8 @@ import { useSelector } from '../../state/hooks';
 
 /** Millimetres of wall from one side of the screen to the other. */
 const WALL = 1500;
-export const getPreviewScale = (width: number) => width / WALL;
+const getPreviewScale = (width: number) => width / WALL;
 
-/** The finished poster in a child's room. */
 export default function BirthPosterPreview({
   navigation,
   route,

@@ -7,7 +7,6 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { pagesCountSelector, productTypeIdSelector } from '../../state/designStructureSelectors';
 import { useDispatch, useSelector } from '../../state/hooks';
 
-/** Calendars and family planners, month by month. */
 export default function CalendarPreview({
   navigation,
   route,

@@ -18,7 +18,6 @@ const ROOMS = {
 /** Points by which it hangs higher than its wall begins. */
 const RAISED = 26;
 
-/** A canvas on a wall, so that one sees how large it is. */
 export default function CanvasPreview({ navigation, route }: ScreenProps<'CanvasPreview'>) {
   const design = useSelector(({ designStructure }) => designStructure);
   const productTypeId = useSelector(productTypeIdSelector) ?? undefined;

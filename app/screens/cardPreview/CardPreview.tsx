@@ -14,7 +14,6 @@ import { previewVisiblePagesSelector } from '../../state/editorSelectors';
 import { useSelector, useStore } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 
-/** What is offered before the paper, if anything. */
 function offeredScreenSelector(state: RootState) {
   if (shouldShowCardUpsellScreenSelector(state)) return 'FoilCardUpsell';
   if (shouldShowTrimUpsellScreenSelector(state)) return 'TrimCardUpsell';

@@ -11,7 +11,6 @@ import { tr } from '../../localisation/tr';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { useStore } from '../../state/hooks';
 
-/** Offers a card's foil once more, before its paper. */
 export default function FoilCardUpsell({ navigation, route }: ScreenProps<'FoilCardUpsell'>) {
   const { shouldBeginCheckout, preview } = route.params ?? {};
   const { dispatch, getState } = useStore();

@@ -13,11 +13,9 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { useDispatch } from '../../state/hooks';
 import type { RootState } from '../../state/types';
 
-/** The foil's offer, while it still holds. */
 const backRoutes = (state: RootState): RouteName[] =>
   shouldShowCardUpsellScreenSelector(state) ? ['FoilCardUpsell', ...EDITOR_ROUTES] : EDITOR_ROUTES;
 
-/** Offers a card rounded corners once more, before its paper. */
 export default function TrimCardUpsell({ navigation, route }: ScreenProps<'TrimCardUpsell'>) {
   const { shouldBeginCheckout, preview } = route.params ?? {};
   const dispatch = useDispatch();

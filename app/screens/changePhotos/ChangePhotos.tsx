@@ -32,7 +32,6 @@ import { BookPhotosGrid } from './components/BookPhotosGrid';
 import { ChangePhotosTab } from './components/ChangePhotosTab';
 import { LowResolutionPhotosTooltip } from './components/LowResolutionPhotosTooltip';
 
-/** Why the book can't have these photos. */
 function findObstacle(state: RootState) {
   if (isIncludedPhotosLimitExceeded(state.designStructure, photosSelector(state))) {
     return tr('change_photos.included_photos_limit_exceeded.message', {
@@ -47,7 +46,6 @@ interface ChangePhotosDoneButtonProps {
   onApply: (isApplying: boolean) => void;
 }
 
-/** Brings the pages in line with the chosen photos, and leads back to them. */
 function ChangePhotosDoneButton({ isApplying, onApply }: ChangePhotosDoneButtonProps) {
   const { dispatch, getState } = useStore();
   const navigation = useNavigation();

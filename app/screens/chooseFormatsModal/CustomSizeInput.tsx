@@ -25,7 +25,6 @@ import {
 } from './wallSize';
 
 interface CustomSizeInputProps {
-  /** Says how to measure. */
   productPageSelector: ProductPageSelector;
   /** What the design measures, and what it may measure. */
   dimensions: Dimensions;
@@ -52,7 +51,6 @@ function describeError(
   }
 }
 
-/** How large the customer's wall is. */
 export function CustomSizeInput({
   productPageSelector: { description, detailsTitle, details },
   dimensions,

@@ -8,7 +8,6 @@ import { loadClipArtCategory } from '../../services/design/loadClipArtCategory';
 import { categoryTitleSelector, clipArtsSelector } from '../../state/clipArts';
 import { useSelector, useStore } from '../../state/hooks';
 
-/** The clip-arts of one kind, with what they cost on the product that is edited. */
 export default function ClipArtsDesigns({
   navigation,
   route,

@@ -23,7 +23,6 @@ import {
 import { useDispatch, useSelector, useStore } from '../../state/hooks';
 import { useToast } from '../../state/useToast';
 
-/** Which messages the customer wants none of. */
 export default function CommunicationSettings() {
   const dispatch = useDispatch();
   useScreenFrame({ title: tr('my_account.communication_settings'), tabBar: 'hidden' });

@@ -13,7 +13,6 @@ import type { ConnectedSource } from '../../services/photoSources/photoAnswers';
 import * as facebookSubscription from '../../state/facebookSubscription';
 import { useDispatch, useSelector } from '../../state/hooks';
 
-/** The services whose photos the app may see, each to be disconnected with a tap. */
 export default function ConnectedPhotoSources() {
   const dispatch = useDispatch();
   useScreenFrame({ title: tr('connected_photo_sources.title'), tabBar: 'hidden' });

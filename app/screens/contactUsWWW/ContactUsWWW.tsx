@@ -5,7 +5,6 @@ import { contactUSWWW } from '../../services/support/supportLinks';
 import { languageSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';
 
-/** How to reach those who help. */
 export default function ContactUsWWW() {
   const language = useSelector(languageSelector);
   return (

@@ -9,7 +9,6 @@ import type { ScreenProps } from '../../navigation/ScreenProps';
 import { languageSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';
 
-/** In which country the customer shops, and in which of its languages. */
 export default function CountryAndLanguage({ navigation }: ScreenProps<'CountryAndLanguage'>) {
   const country = useSelector(({ global }) => global.country);
   const language = useSelector(languageSelector);

@@ -8,7 +8,6 @@ import { getFullUrl } from '../../services/api/getFullUrl';
 const FOOTER = 90;
 const FOOTER_ABOVE_INDICATOR = 70;
 
-/** What the country's shop takes for its products and for sending them. */
 export default function DeliveryInfo() {
   const { bottom } = useInsets();
   return (

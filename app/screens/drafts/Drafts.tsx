@@ -29,7 +29,6 @@ interface DraftRow extends VirtualRow {
   items: DraftItem[];
 }
 
-/** The designs that a customer has begun, on this phone or another. */
 export default function Drafts({ route }: ScreenProps<'Drafts'>) {
   const list = useDraftList();
   const { items } = list;

@@ -17,7 +17,6 @@ import { useDispatch, useSelector } from '../../state/hooks';
 import { AddressFields } from './components/AddressFields';
 import { useAddressForm } from './useAddressForm';
 
-/** Takes an address. The shop says what is wrong with it. */
 export default function EditAddress({ route: { params } }: ScreenProps<'EditAddress'>) {
   const dispatch = useDispatch();
   const { bottom } = useInsets();

@@ -16,7 +16,6 @@ import { useStore } from '../../state/hooks';
 
 const firstOf = (errors: AddressErrors) => ADDRESS_FIELDS.find((field) => errors[field]);
 
-/** An address as it is typed, what the shop finds wrong with it, and the way to the shop. */
 export function useAddressForm(params: RouteParams['EditAddress']) {
   const { dispatch, getState } = useStore();
   const [form, setForm] = useState(() => openAddressForm(params, getState()));

@@ -1,7 +1,6 @@
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { EditorScreen } from './EditorScreen';
 
-/** The editor, for sheets of stickers. */
 export default function DesignStickersEditor({ route }: ScreenProps<'DesignStickersEditor'>) {
   return <EditorScreen params={route.params} testID="DesignStickersEditor" />;
 }

@@ -18,7 +18,6 @@ export interface EditorAdditions {
 
 /** What the parts of the editor's screen ask of it. The design itself they read from the store. */
 export interface EditorHost extends EditorAdditions {
-  /** With what the screen was opened. */
   params: EditorParams;
   /** The screen to which those who choose photos come back. */
   returnRoute: PhotoEditor;

@@ -17,7 +17,6 @@ import { usePageEvents } from './pageList/usePageEvents';
 import { EditorPriceFooter } from './price/EditorPriceFooter';
 import { LowDPIInfoBar } from './price/LowDPIInfoBar';
 
-/** What lies over the pages, and gives way while a frame is moved. */
 function PageOverlays({ isHidden }: { isHidden: boolean }) {
   const isUploading = useSelector(
     (state) =>
@@ -33,8 +32,8 @@ function PageOverlays({ isHidden }: { isHidden: boolean }) {
   );
 }
 
-export const DELETE_TEXT_BOX_AREA_SIZE = 48;
-export const DELETE_TEXT_BOX_AREA_BOTTOM_MARGIN = 8;
+const DELETE_TEXT_BOX_AREA_SIZE = 48;
+const DELETE_TEXT_BOX_AREA_BOTTOM_MARGIN = 8;
 /** Behind the page and its frames: a photo that is dropped here leaves the page. */
 const DROP_PRIORITY = 25;
 
@@ -44,7 +43,6 @@ interface PageAreaProps {
   onZoom: (zoom: number) => void;
 }
 
-/** The pages, with what lies over them and where frames are thrown away. */
 export function PageArea({ layout, zoom, onZoom }: PageAreaProps) {
   const dispatch = useDispatch();
   const events = usePageEvents();

@@ -5,7 +5,6 @@ import { privacyPolicyUrl } from '../../services/support/supportLinks';
 import { languageSelector } from '../../state/globalSelectors';
 import { useSelector } from '../../state/hooks';
 
-/** The help centre, from its first page on. */
 export default function Faq() {
   const language = useSelector(languageSelector);
   return (

@@ -106,7 +106,6 @@ const renderTile = ({ item, index }: { item: FavouriteProduct; index: number }) 
   </View>
 );
 
-/** The products that the customer marked with the heart. */
 export default function Favourites({ route }: ScreenProps<'Favourites'>) {
   const dispatch = useDispatch();
   const isLogged = useSelector(userSelectors.isLogged);

@@ -66,7 +66,6 @@ function useFrame(isNewRange: boolean) {
 /** Room for a frame's name, and for some of what is said of it. */
 const NAME = 130;
 
-/** Offers a frame or a hanger for a poster that lies in the basket. */
 export default function FrameUpsell({ navigation, route }: ScreenProps<'FrameUpsell'>) {
   const {
     shouldBeginCheckout,

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreloadableImage } from '../../common/images/PreloadableImage';
 import { colors } from '../../common/theme/colors';
@@ -6,6 +5,7 @@ import { ThemeButton } from '../../common/theme/ThemeButton';
 import { useInsets } from '../../common/useInsets';
 import { AbstractFramesTray } from '../../components/formatsTray/AbstractFramesTray';
 import { UpsellVoucherText } from '../../components/UpsellVoucherText';
+import { useShopAnswer } from '../../components/useShopAnswer';
 import { tr } from '../../localisation/tr';
 import { ProductTypeGroup } from '../../products/ProductType';
 import { DesignPreviewType } from '../../services/design/previews/DesignPreviewType';
@@ -19,20 +19,13 @@ const framesSelector = abstractBundleGroupSelector(ProductTypeGroup.PosterBindin
 
 /** The shop's picture of the design alone, in that frame. The last one stays until the next is known. */
 function useScenePicture(designId: number | undefined, decorateWithProductId: number | undefined) {
-  const [url, setUrl] = useState<string>();
-  useEffect(() => {
-    if (!designId) return;
-    const request = new AbortController();
-    const frame = decorateWithProductId ? { decorateWithProductId } : {};
-    fetchScenePreviewsRequest({ designId, ...frame }, request.signal)
-      .then(({ items }) => {
-        if (request.signal.aborted) return;
-        setUrl(items.find(({ sceneType }) => sceneType === DesignPreviewType.NO_SCENE)?.url);
-      })
-      .catch(() => {});
-    return () => request.abort();
-  }, [designId, decorateWithProductId]);
-  return url;
+  const frame = decorateWithProductId ? { decorateWithProductId } : {};
+  const { result } = useShopAnswer(
+    designId ? String(designId) : null,
+    () => fetchScenePreviewsRequest({ designId: designId!, ...frame }),
+    String(decorateWithProductId),
+  );
+  return result?.items.find(({ sceneType }) => sceneType === DesignPreviewType.NO_SCENE)?.url;
 }
 
 interface VariantFramesProps {

@@ -125,7 +125,6 @@ const isShippedSelector = (state: RootState) => state.contentfulCreate.updatedAt
 const isPlusSelector = (state: RootState) =>
   Boolean(isBmPlusSubscribedSelector(state) || bmPlusIsInTheCart(state));
 
-/** The shop window. */
 export function Home({ navigation }: ScreenProps<'Home'>) {
   const dispatch = useDispatch();
   const rows = useSelector(rowsSelector);

@@ -87,7 +87,6 @@ const askForUpdate = (): AppThunk => (_dispatch, getState) => {
   ]);
 };
 
-/** Goes where a tile of the home screen leads. */
 export const openCatalogueItem =
   (item: CreateRowItem): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -40,7 +40,6 @@ const eventOfName = new Map(
   Object.entries(EVENTS).map(([name, event]) => [name.toLowerCase(), event]),
 );
 
-/** Tells which tile of the home screen was pressed, by its product in any spelling. */
 export function reportCatalogueItem(name: string) {
   const event = eventOfName.get(name.toLowerCase());
   if (event) trackAnalyticsEvent(event);

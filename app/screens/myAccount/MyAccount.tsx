@@ -34,7 +34,6 @@ import { CancellationDonePopup } from './components/CancellationDonePopup';
 import { CancelMembershipPopup } from './components/CancelMembershipPopup';
 import { MyAccountItemAccount } from './components/MyAccountItemAccount';
 
-/** The first screen of the account's tab: who is here, and the ways to all that is theirs. */
 export default function MyAccount({ navigation }: ScreenProps<'MyAccount'>) {
   const dispatch = useDispatch();
   const language = useSelector(languageSelector);

@@ -15,7 +15,6 @@ interface MenuEntry {
 
 const { MY_STORE_CREDIT, HELP_SUPPORT, DELIVERY_INFO } = AnalyticsEvent;
 
-/** The ways on from the account. */
 export const accountMenu: MenuEntry[] = [
   {
     title: 'my_account.my_orders',

@@ -23,7 +23,6 @@ import { useOrderList } from './useOrderList';
 
 const NONE: OrderSummaryRecord[] = [];
 
-/** What the customer has ordered, as the shop lists it. */
 export default function MyOrders(props: ScreenProps<'MyOrders'>) {
   useScreenFrame({ title: tr('my_account.my_orders'), tabBar: 'hidden' });
   // Another customer may log in in another tab of the browser.

@@ -15,7 +15,6 @@ import { useSelector } from '../../state/hooks';
 import { userSelectors } from '../../state/userSelectors';
 import { DeleteAccountBlock } from './components/DeleteAccountBlock';
 
-/** Who the customer is, and the two ways out. */
 export default function MyProfile() {
   const { bottom } = useInsets();
   const { customerId, firstName, lastName, email } = useSelector(userSelectors.getUser);

@@ -14,7 +14,6 @@ import { areCreditsExpired, creditsRequest } from '../../services/membership/mem
 import { useSelector } from '../../state/hooks';
 import { userSelectors } from '../../state/userSelectors';
 
-/** What the customer may still spend, and until when. */
 export default function MyStoreCredits({ navigation, route }: ScreenProps<'MyStoreCredits'>) {
   useScreenFrame({ title: tr('my_account.my_store_credits'), tabBar: 'hidden' });
   const customerId = useSelector(userSelectors.getCustomerId);

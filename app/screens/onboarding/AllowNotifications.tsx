@@ -9,7 +9,6 @@ import { tr } from '../../localisation/tr';
 import { useDispatch } from '../../state/hooks';
 import { allowPush, skipPush } from './answerPushQuestion';
 
-/** Asks, at the end of the intro, for permission to send notifications. */
 export default function AllowNotifications() {
   const dispatch = useDispatch();
   const { top, bottom } = useInsets();

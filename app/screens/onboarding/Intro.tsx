@@ -12,7 +12,6 @@ import { useDispatch } from '../../state/hooks';
 import { finishIntro, trackIntro } from './finishIntro';
 import { IntroSlider, LAST_SLIDE } from './IntroSlider';
 
-/** What newcomers see first: the shop in three slides. */
 export function Intro({ navigation }: ScreenProps<'Intro'>) {
   const dispatch = useDispatch();
   const [index, setIndex] = useState(0);

@@ -33,7 +33,6 @@ import { useScrollToItem } from './useScrollToItem';
 
 const testID = 'order-details';
 
-/** One order: how far it is, what was in it, and what can still be done with it. */
 export default function OrderDetails({ navigation, route }: ScreenProps<'OrderDetails'>) {
   const dispatch = useDispatch();
   const { bottom } = useInsets();

@@ -6,7 +6,6 @@ import { getFullUrl } from '../../services/api/getFullUrl';
 const HEADER = 35;
 const FOOTER = 40;
 
-/** What the shop does with what it knows of its customers. */
 export default () => (
   <WebPageScreen
     uri={getFullUrl('/privacy')}

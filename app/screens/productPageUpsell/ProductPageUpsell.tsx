@@ -22,7 +22,6 @@ import { preselectUpsellProduct } from './preselectUpsellProduct';
 
 const PLACE_OF_PRICE = '{price}';
 
-/** What the shop offers in place of the product that is about to be designed. */
 export default function ProductPageUpsell({ route }: ScreenProps<'ProductPageUpsell'>) {
   const { params } = route;
   const { config, selectedProduct, suggestions = [] } = params.upsellData;

@@ -12,7 +12,6 @@ import type { AppThunk } from '../../state/types';
 
 type Params = RouteParams['ProductPageUpsell'];
 
-/** Begins a design of the product that the customer had chosen. */
 export const openOwnChoice = (
   { abstractProduct, internalUid, productId, productName, posterBindingProductId }: Params,
   isAwaited: () => boolean,
@@ -27,7 +26,6 @@ export const openOwnChoice = (
     isAwaited,
   });
 
-/** Begins a design of the product that the shop offers instead. */
 export const openOffer =
   (
     { productId, productUid }: UpsellProduct,

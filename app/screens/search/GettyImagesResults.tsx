@@ -55,7 +55,6 @@ function tick(filters: AbstractFilters, orientations?: string[]): AbstractFilter
   };
 }
 
-/** Finds pictures of a large library, to print them for the wall. */
 export default function GettyImagesResults({ navigation }: ScreenProps<'GettyImagesResults'>) {
   const dispatch = useDispatch();
   const size = Math.max(140, (useWindowDimensions().width - 30) / COLUMNS);

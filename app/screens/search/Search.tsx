@@ -18,7 +18,6 @@ import { SearchNoResults } from './components/SearchNoResults';
 import { SuggestedCategories } from './components/SuggestedCategories';
 import { useGlobalSearchState } from './useGlobalSearchState';
 
-/** Finds products and designs while the customer types. */
 export default function Search({ navigation }: ScreenProps<'Search'>) {
   const search = useGlobalSearchState();
   const { inputText, setInputText, lastResult, shownResult, isSpinnerShown } = search;

@@ -11,7 +11,6 @@ import { SearchFrame } from './components/SearchFrame';
 import { SearchNoResults } from './components/SearchNoResults';
 import { useDebouncedSearchState } from './useDebouncedSearchState';
 
-/** Finds drawings for the design that is edited, with what they cost on its product. */
 export default function SearchClipArts({ route }: ScreenProps<'SearchClipArts'>) {
   const { getState } = useStore();
   const search = useDebouncedSearchState<ClipArt[] | undefined>({

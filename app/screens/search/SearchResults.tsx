@@ -24,7 +24,6 @@ import { sortingOptions } from './sortingOptions';
 import { countSelected } from './toggleFacet';
 import { type FoundItem, useSearchResults } from './useSearchResults';
 
-/** All that was found for a text. */
 export default function SearchResults({ route }: ScreenProps<'SearchResults'>) {
   const { searchKeyword, searchResults, from } = route.params;
   const dispatch = useDispatch();

@@ -62,7 +62,6 @@ const ProductTile = ({ product, isChosen, onPress }: ProductTileProps) => (
   </Pressable>
 );
 
-/** On what a stock image is printed. */
 export default function StudioAbstractProductPickModal({
   route,
 }: ScreenProps<'StudioAbstractProductPickModal'>) {

@@ -2,7 +2,6 @@ import { useShopAnswer } from '../../components/useShopAnswer';
 import { searchFallback, searchV3Regular } from '../../services/search/searchRequests';
 import { useDebouncedSearchState } from './useDebouncedSearchState';
 
-/** Searches all that the shop sells, and knows where to begin without a text. */
 export function useGlobalSearchState() {
   const { retry: searchAgain, ...search } = useDebouncedSearchState({
     search: (query) => searchV3Regular({ query }),

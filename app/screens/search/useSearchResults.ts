@@ -14,7 +14,6 @@ import { searchV3Regular } from '../../services/search/searchRequests';
 import { setToastParams } from '../../state/globalTemporary';
 import { useDispatch } from '../../state/hooks';
 
-/** A found product as its tile shows it. */
 export interface FoundItem extends Omit<FoundProduct, 'title' | 'subTitle' | 'image' | 'url'> {
   previewUrl?: string;
   price?: number;

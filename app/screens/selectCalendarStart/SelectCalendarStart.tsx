@@ -81,7 +81,6 @@ const beginIn = (calendarStartDate: string, params: Params): AppThunk<unknown> =
   });
 };
 
-/** The month with which a calendar begins; the photos of a new one are chosen next. */
 export default function SelectCalendarStart({
   route: { params },
 }: ScreenProps<'SelectCalendarStart'>) {

@@ -57,7 +57,6 @@ function branchOf(entry: ProductItem, landing: AppLanding): AppLanding {
   return { ...landing, productItems: [branch] };
 }
 
-/** The categories of a product group. */
 export default function SelectCategory({ navigation, route }: Screen) {
   const { productType, isSelectMyPhotos = false, isHeaderHidden, isFromDeepLink } = route.params;
   const dispatch = useDispatch();

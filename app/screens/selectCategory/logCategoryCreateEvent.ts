@@ -69,7 +69,6 @@ const eventOfEntry = new Map<string, string>([
   ],
 ]);
 
-/** Reports for which occasion somebody begins to look for a design. */
 export function logCategoryCreateEvent(entry: ProductItem, parent: ProductItem) {
   const events = [
     eventOfParent.get(parent.name ?? ''),

@@ -21,7 +21,6 @@ interface Opening {
   /** The entry above it; a category without any is its own. */
   parent: ProductItem;
   landing: AppLanding;
-  /** The colour of the landing. */
   backgroundColor: string;
   screen: ScreenProps<'SelectCategory'>;
 }

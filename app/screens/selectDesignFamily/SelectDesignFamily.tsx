@@ -33,14 +33,12 @@ import { usePrices } from './usePrices';
 
 type Screen = ScreenProps<'SelectDesignFamily'>;
 
-/** The designs of a category, to be filtered and sorted. */
 export default function SelectDesignFamily(screen: Screen) {
   const categoryId = Number(screen.route.params.categoryId) || 0;
   // A link may show another category in the same screen: it begins without the filters of this one.
   return <CategoryDesigns key={categoryId} {...screen} categoryId={categoryId} />;
 }
 
-/** The filters above the list, and the moment after them. */
 function useFiltersModal({ isSorting, hasFailed }: ReturnType<typeof useCategoryDesigns>) {
   const [isOpen, setIsOpen] = useState(false);
   useEffect(() => {

@@ -16,7 +16,6 @@ interface Listed {
   category: string | null;
 }
 
-/** Reports that a design of the list was seen or chosen. */
 export function logEcommerceEvent(
   event: string,
   design: CatalogueDesign,

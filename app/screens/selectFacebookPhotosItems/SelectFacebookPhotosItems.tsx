@@ -6,7 +6,6 @@ import { loadFacebookAlbumItems } from '../../services/photoSources/facebook/loa
 import * as facebookPhotos from '../../state/facebookPhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
 
-/** An album of the customer's on the social network. */
 export default function SelectFacebookPhotosItems(props: PickerScreenProps) {
   const dispatch = useDispatch();
   const { albums, currentAlbum, currentAlbumItems } = useSelector((state) => state.facebookPhotos);

@@ -46,7 +46,6 @@ const BINDINGS = [
   ['hardcover', HARDCOVER],
 ] as const;
 
-/** The formats of one product line. */
 export default function SelectFormat(screen: ScreenProps<'SelectFormat'>) {
   const { productName, backgroundColor = getProductTypeColor(productName) } = screen.route.params;
   useScreenFrame({

@@ -6,7 +6,6 @@ import { loadGooglePhotosItems } from '../../services/photoSources/google/loadGo
 import * as googlePhotos from '../../state/googlePhotos';
 import { useDispatch, useSelector } from '../../state/hooks';
 
-/** An album of the customer's cloud photo library. */
 export default function SelectGooglePhotosItems(props: PickerScreenProps) {
   const dispatch = useDispatch();
   const { albums, currentAlbum, currentAlbumItems } = useSelector((state) => state.googlePhotos);

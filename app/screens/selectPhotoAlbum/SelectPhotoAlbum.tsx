@@ -5,7 +5,6 @@ import { useScreenFrame } from '../../components/useScreenFrame';
 import { tr } from '../../localisation/tr';
 import { PhotoSourceChooser, type PhotoSourceChooserProps } from './components/PhotoSourceChooser';
 
-/** Where are your photos? */
 export default function SelectPhotoAlbum(props: PhotoSourceChooserProps) {
   useScreenFrame({ title: tr('select_photos.title'), tabBar: 'hidden' });
   return (

@@ -22,7 +22,6 @@ function FinishSelectionControls(props: PickerScreenProps) {
   return isSingle ? null : <AddPhotosBar purpose={purpose} onPressButton={finish} />;
 }
 
-/** The phone's own photos, to choose from by day. */
 export default function SelectPhotos(props: PickerScreenProps) {
   usePickerHeader(props, cancelFiltering);
   return (

@@ -30,7 +30,6 @@ interface ListControlsProps {
   onReverse: () => void;
 }
 
-/** The order, which a tap turns round, and the filters. */
 function ListControls({ sortBy, onReverse }: ListControlsProps) {
   const option = ABSTRACT_SORT_OPTIONS.find(({ value }) => value === sortBy);
   return (
@@ -59,7 +58,6 @@ const renderFamily = ({ item: [design], index }: { item: AbstractDesign[]; index
   </View>
 );
 
-/** Art of the studio, or a collection of it, below a large picture. */
 export default function SelectStudioAbstractDesignFamily({
   route,
 }: ScreenProps<'SelectStudioAbstractDesignFamily'>) {

@@ -21,7 +21,6 @@ import {
 
 const COLOR = colors.green2;
 
-/** Until when to order what, so that it arrives before Christmas. */
 export default function ShippingInformationModal({
   navigation,
 }: ScreenProps<'ShippingInformationModal'>) {

@@ -13,7 +13,6 @@ import { useDispatch } from '../../state/hooks';
 import * as storagePhotoSelection from '../../state/storagePhotoSelection';
 import { chooseSimilarPhotos, getGroup } from './chooseSimilarPhotos';
 
-/** The photos of one moment, to choose the best of them. */
 export default function SimilarPhotosScreen({ navigation, route }: ScreenProps<'SimilarPhotos'>) {
   const dispatch = useDispatch();
   const { params } = route;

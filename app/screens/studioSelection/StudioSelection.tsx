@@ -45,7 +45,6 @@ const StudioDescription = ({ description }: { description?: string }) => (
   <Text style={[textStyles.body2, styles.description]}>{description}</Text>
 );
 
-/** The entrance to the art that the studio has chosen. */
 export default function StudioSelection() {
   const dispatch = useDispatch();
   const headerHeight = useStudioHeaderHeight();

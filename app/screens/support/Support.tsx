@@ -101,7 +101,6 @@ function GreetingTitle() {
   );
 }
 
-/** A greeting to those who come for help. */
 const SupportHeader = () => (
   <View style={styles.greeting}>
     <GreetingTitle />

@@ -5,7 +5,6 @@ import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 import { getFullUrl } from '../../services/api/getFullUrl';
 
-/** The shop's terms, or those of a part of it. */
 export default function TermsAndConditions({
   route,
 }: ScreenProps<'TermsAndConditions' | 'TermsAndConditionsModal'>) {

@@ -35,7 +35,6 @@ import { StudioBackHeader } from './components/StudioBackHeader';
 import { useStudioPage } from './useStudioPage';
 import { useSuggestedDesigns } from './useSuggestedDesigns';
 
-/** What the shop suggests, and what the customer looked at before. */
 function OtherDesigns({ page: { categoryId, currency, openedId, prices } }: { page: DesignPage }) {
   const navigation = useNavigation();
   const recents = useSelector(recentStudioProductsSelector);

@@ -4,7 +4,6 @@ import type { AbstractDesign } from '../../products/AbstractDesign';
 import { fetchPricesGrouped } from '../../services/catalogue/cataloguePrices';
 import { productDesigns } from '../../services/relatedProducts/relatedProductRequests';
 
-/** As the cards of the studio show a price. */
 const priceFor = (value: number, currency: string) => ({
   value,
   currency,

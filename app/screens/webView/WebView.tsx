@@ -1,7 +1,6 @@
 import { WebPageScreen } from '../../components/webPage/WebPageScreen';
 import type { ScreenProps } from '../../navigation/ScreenProps';
 
-/** Any page of the web. */
 export default ({ route }: ScreenProps<'WebView'>) => (
   <WebPageScreen uri={route.params?.link ?? ''} />
 );

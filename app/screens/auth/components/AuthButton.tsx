@@ -1,7 +1,6 @@
 import { Button } from '../../../common/designSystem/Button';
 
 interface AuthButtonProps {
-  /** Leads to another form. */
   isLink?: boolean;
   title: string;
   onPress: () => void;

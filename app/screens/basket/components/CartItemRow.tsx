@@ -35,7 +35,7 @@ import {
 import { AddFrameLink } from './AddFrameLink';
 import { CartSubItem } from './CartSubItem';
 
-export interface CartItemRowProps {
+interface CartItemRowProps {
   item: CartItem;
   draft?: DraftRecord;
   currency: string;
@@ -45,7 +45,6 @@ export interface CartItemRowProps {
   onPressQuantity: () => void;
   onPressItem: () => void;
   onPressSubItem: (subItem: CartItem) => void;
-  /** Notes on the item, and on its quantity. */
   itemNote?: ReactNode;
   quantityNote?: ReactNode;
   testID: string;

@@ -17,12 +17,10 @@ import { useDispatch } from '../../../state/hooks';
 
 interface BookPhotosGridProps {
   photos: readonly GridPhoto[];
-  /** What can be done with the ticked ones. */
   moveTitle: string;
   onMove: () => void;
 }
 
-/** Photos to tick or to look at, and below them what to do with the ticked ones. */
 export function BookPhotosGrid({ photos, moveTitle, onMove }: BookPhotosGridProps) {
   const dispatch = useDispatch();
   const { bottom } = useInsets();

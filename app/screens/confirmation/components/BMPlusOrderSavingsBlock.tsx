@@ -16,7 +16,7 @@ import { cartCurrencySelector } from '../../../state/cartCurrencySelector';
 import { useSelector } from '../../../state/hooks';
 
 /** What the membership saved on a paid order, or would have. */
-export const useBmPlusOrderSavings = (encMerchantReference: string) =>
+const useBmPlusOrderSavings = (encMerchantReference: string) =>
   useShopAnswer(encMerchantReference, () => bmPlusSavingsRequest(encMerchantReference));
 
 export function BMPlusOrderSavingsBlock({

@@ -7,7 +7,6 @@ import { tr, withColon } from '../../../localisation/tr';
 import { type CartOrder, isNothingSent } from '../../../state/cart';
 import { useSelector } from '../../../state/hooks';
 
-/** Every parcel, or a membership that was bought alone, and the way to its details. */
 export function ConfirmationDeliveries({ onPress }: { onPress: (orderId: number) => void }) {
   const orders = useSelector(({ cartConfirm }) => cartConfirm.cart.carts);
   const parcels = orders.filter((order) => !isNothingSent(order));

@@ -10,7 +10,7 @@ import { trackAnalyticsEvent } from '../../../services/analytics/trackAnalyticsE
 import { useSelector } from '../../../state/hooks';
 
 /** The shop chooses how heavy its words are. The typeface has a file for each weight. */
-export function postPurchaseTextStyle(fontWeight?: string) {
+function postPurchaseTextStyle(fontWeight?: string) {
   const of = (usual: string, color: string): TextStyle => {
     const weight = fontWeight || usual;
     const isBold = weight === 'bold' || Number(weight) >= 600;

@@ -34,7 +34,7 @@ function linesOf(width: number, letterScale: number) {
   return { caption: width < CAPTION ? 2 : name, name };
 }
 
-export interface DraftItemCardProps {
+interface DraftItemCardProps {
   item: DraftItem;
   /** When it was changed, where another one in the list is called the same. */
   changedAt?: string;
@@ -46,7 +46,6 @@ export interface DraftItemCardProps {
   onPressMore: (item: DraftItem) => void;
 }
 
-/** A design of the customer's in the list of drafts. */
 export const DraftItemCard = memo(
   ({ item, changedAt, index, width, isLeaving, onPressEdit, onPressMore }: DraftItemCardProps) => {
     const [caption, given] = describeDraft(item);

@@ -6,7 +6,6 @@ import { namesOf } from '../../../common/namesOf';
 import { tr } from '../../../localisation/tr';
 import { goHome } from '../../../navigation/goHome';
 
-/** Nothing is begun yet: the way to something. */
 export function EmptyDrafts() {
   return (
     <ScrollView contentContainerStyle={styles.page}>

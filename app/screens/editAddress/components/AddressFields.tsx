@@ -35,7 +35,6 @@ const words = { autoCapitalize: 'words' } as const;
 const sentences = { autoCapitalize: 'sentences' } as const;
 const characters = { autoCapitalize: 'characters' } as const;
 
-/** What is typed, from top to bottom. */
 const TEXTS = {
   firstName: { label: 'common.first_name', ...words, autoComplete: 'given-name' },
   lastName: { label: 'common.last_name', ...words, autoComplete: 'family-name' },

@@ -43,7 +43,6 @@ function FormatPicture({ format }: { format: PaperFormatRecord }) {
   );
 }
 
-/** In which size a print or a mug is made. */
 export function FormatTray() {
   const dispatch = useDispatch();
   const productTypeId = useSelector(({ designStructure }) => designStructure.productTypeId);

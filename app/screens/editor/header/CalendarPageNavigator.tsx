@@ -25,7 +25,6 @@ function getPageName(pageIndex: number, startDate?: string) {
   return `${name} ${year + Math.floor((month + pageIndex - 2) / 12)}`;
 }
 
-/** The month that is edited, between the ways to its neighbours. */
 export function CalendarPageNavigator() {
   const dispatch = useDispatch();
   const pageIndex = useSelector(currentPageIndexSelector);

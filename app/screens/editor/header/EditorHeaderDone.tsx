@@ -22,7 +22,6 @@ interface EditorHeaderDoneProps {
   onDone: (offer: PreviewOffer) => void;
 }
 
-/** On to the preview, once there is something to see. */
 export function EditorHeaderDone({ categoryId, onDone }: EditorHeaderDoneProps) {
   const productTypeId = useSelector(productTypeIdSelector);
   const hasPages = useSelector(pagesCountSelector) > 0;

@@ -13,7 +13,6 @@ import { PageSelector } from './PageSelector';
 export const EditorTitleText = ({ textKey }: { textKey: string }) =>
   textKey ? <HeaderTitle>{tr(textKey as TextKey)}</HeaderTitle> : null;
 
-/** What the header says of the product, or a way between its pages. */
 export function EditorTitle() {
   const editedType = useSelector(editedProductTypeSelector);
   const textKey = useSelector(editorTitleKeySelector);

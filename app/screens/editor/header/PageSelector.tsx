@@ -22,7 +22,6 @@ const GARMENT_SIDES = [
 
 const FLAT = ['card_editor.front_page', 'card_editor.back_page'] as const;
 
-/** A button for each page, of products that have two to four. */
 export function PageSelector({ isGarment = false }: { isGarment?: boolean }) {
   const dispatch = useDispatch();
   const pagesCount = useSelector(pagesCountSelector);

@@ -12,7 +12,6 @@ import { setSpecializedState } from '../../../state/editor';
 import { selectedPagesSelector } from '../../../state/editorSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
-/** While labels are chosen to go: how many, and the button that does it. */
 export function DeleteStickersBar() {
   const dispatch = useDispatch();
   const chosen = useSelector((state) => selectedPagesSelector(state).length);

@@ -68,7 +68,6 @@ export function AddLabelButton({ type, testID }: AddLabelButtonProps) {
   );
 }
 
-/** Above the texts of all labels: one more, or one less. */
 export function LabelTextEditorTitle() {
   const dispatch = useDispatch();
   return (

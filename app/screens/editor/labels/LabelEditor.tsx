@@ -28,7 +28,6 @@ interface LabelPageWrapperProps {
   children: ReactNode;
 }
 
-/** A label with its number. While some are to go, a tap chooses it. */
 function LabelPageWrapper({ pageIndex, children }: LabelPageWrapperProps) {
   const dispatch = useDispatch();
   const isDeleting = useSelector(isDeletingPagesSelector);
@@ -82,7 +81,6 @@ const trays: BottomTrayEntry[] = [
   },
 ];
 
-/** Ends the choice of labels that are to go. */
 function CancelDeleteButton() {
   const dispatch = useDispatch();
   return (

@@ -5,7 +5,6 @@ import { setShowPostponedIssues } from '../../../state/editor';
 import { setShouldShowErrorTrayOnBack, showErrorTray } from '../../../state/errorTray';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
-/** Stands in the way out while the design has issues. */
 export default function EditorIssuesModal({ isOpen }: { isOpen: boolean }) {
   const dispatch = useDispatch();
   const navigation = useNavigation();

@@ -19,7 +19,6 @@ import { useDispatch, useSelector } from '../../../state/hooks';
 import { lowDpiResolutionSelector } from '../../../state/issuesTracker';
 import { useEditor } from '../EditorContext';
 
-/** The photo that was tapped, to be slid, zoomed and turned in its frame. */
 export default function PhotoCropModal({ isOpen }: { isOpen: boolean }) {
   const dispatch = useDispatch();
   const page = useSelector(currentPageSelector);

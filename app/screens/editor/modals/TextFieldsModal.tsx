@@ -4,7 +4,6 @@ import { designStructureSelector } from '../../../state/designStructureSelectors
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { useEditor } from '../EditorContext';
 
-/** All texts of a card at once, with which one begins. */
 export default function TextFieldsModal({ isOpen }: { isOpen: boolean }) {
   const dispatch = useDispatch();
   const { resetMode } = useEditor();

@@ -19,7 +19,6 @@ import {
 } from '../../../state/textEditingSelectors';
 import { useEditor } from '../EditorContext';
 
-/** The text that was tapped, to be typed. */
 export default function TextTypingModal({ isOpen }: { isOpen: boolean }) {
   const dispatch = useDispatch();
   const { resetZoom } = useEditor();

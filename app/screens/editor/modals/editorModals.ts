@@ -21,7 +21,6 @@ export interface EditorModal {
 const whileChosen = (key: BottomTrayItemKey) => (state: RootState) =>
   bottomTrayItemSelector(state) === key;
 
-/** What opens above the editor, and when. */
 export const editorModals: readonly EditorModal[] = [
   {
     name: 'crop',

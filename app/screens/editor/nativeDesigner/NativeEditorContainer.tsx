@@ -12,7 +12,7 @@ import { designerProductType, designerTools } from './productKinds';
 
 const ACCENT = '#EB5757';
 
-export interface NativeEditorContainerProps {
+interface NativeEditorContainerProps {
   productTypeId: number;
   params: EditorParams;
   /** Shows the editor's loading screen in place of the designer. */

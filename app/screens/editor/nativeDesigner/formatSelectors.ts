@@ -25,7 +25,7 @@ const visibleSelectors = ({ productPageSelectors }: AbstractProduct) =>
   (productPageSelectors ?? []).filter(({ isHidden }) => !isHidden);
 
 /** The variants that a picker chooses from: those that keep what is chosen in the pickers before it. */
-export function variantsForSelector(
+function variantsForSelector(
   product: AbstractProduct,
   typeName: string,
   reference: AbstractProductItem,
@@ -88,7 +88,7 @@ export const buildFormatSelectors =
   };
 
 /** Of the variants with the chosen value, the one that keeps most of the rest. */
-export function findChosenVariant(
+function findChosenVariant(
   product: AbstractProduct,
   current: AbstractProductItem,
   { typeName, value }: FormatChoice,
@@ -123,7 +123,6 @@ const changeVariant =
     if (isChanged && frame) dispatch(keepClosestBinding(frame));
   };
 
-/** The customer has tapped an option. */
 export const onFormatChanged =
   (callBackData: string, document: string): AppThunk<Promise<FormatChangeResult>> =>
   async (dispatch, getState) => {

@@ -12,7 +12,6 @@ export interface DesignerDesignDocument extends SpreadDocument {
   plugins: never[];
 }
 
-/** How a spread is laid out when the designer opens. */
 export interface InitialLayoutScheme {
   spreadName?: string;
   layoutScheme: LayoutSchema;
@@ -48,7 +47,7 @@ export interface PriceTexts {
   priceInitialFormatted?: string;
 }
 
-export interface FormatOption extends Partial<SelectorOption>, PriceTexts {
+interface FormatOption extends Partial<SelectorOption>, PriceTexts {
   value: string;
   active?: boolean;
   callback: { type: 'editor.setFormatSelectorValue' | 'poster_binding'; data: FormatChoice };

@@ -54,7 +54,7 @@ const SIZES: readonly string[] = [...formatAttributes, Attributes.GarmentSize];
 const COLORS: readonly string[] = [Attributes.BmMugColor, Attributes.GarmentColor];
 
 /** What the product is called, and in which format it is made, in the words of the pickers. */
-export function describeProduct(
+function describeProduct(
   selectors: readonly FormatSelector[],
   productTypeId: ProductTypeIdLike,
   productName: string | null | undefined,
@@ -112,7 +112,6 @@ async function getPrintAreaProductIds(
   });
 }
 
-/** Offers the membership, to those who can have it. */
 function getPriceBanner(state: RootState): PriceBanner | null {
   const offer = bmPlusDescriptionsSubscriptionSelector(state);
   const isOffered =

@@ -17,10 +17,8 @@ import {
 /** Those of the wall art, which can have a frame or a hanger. */
 export const isPosterProductTypeId = (id: ProductTypeIdLike) =>
   Number(id) === POSTER_PRINT_WALL_ART_TYPE_ID;
-export const isFoamWallArtTypeId = (id: ProductTypeIdLike) =>
-  Number(id) === FOAM_PRINT_WALL_ART_TYPE_ID;
-export const isWoodWallArtTypeId = (id: ProductTypeIdLike) =>
-  Number(id) === WOOD_PRINT_WALL_ART_TYPE_ID;
+const isFoamWallArtTypeId = (id: ProductTypeIdLike) => Number(id) === FOAM_PRINT_WALL_ART_TYPE_ID;
+const isWoodWallArtTypeId = (id: ProductTypeIdLike) => Number(id) === WOOD_PRINT_WALL_ART_TYPE_ID;
 
 const KINDS: [(id: ProductTypeIdLike) => boolean, string][] = [
   [isMugTypeId, 'mug'],
@@ -34,11 +32,9 @@ const KINDS: [(id: ProductTypeIdLike) => boolean, string][] = [
   [isWoodWallArtTypeId, 'woodWallArt'],
 ];
 
-/** What the designer calls the product. */
 export const designerProductType = (productTypeId: ProductTypeIdLike) =>
   KINDS.find(([isKind]) => isKind(productTypeId))?.[1] ?? 'mug';
 
-/** The tools that it offers. */
 export function designerTools(productTypeId: ProductTypeIdLike) {
   if (isWallArtTypeId(productTypeId)) return 'layout,format';
   return isApparelTypeId(productTypeId)

@@ -51,7 +51,6 @@ import {
 import { useEditor } from '../EditorContext';
 import type { PageEvents } from './PageEvents';
 
-/** Above and below the page. */
 export const EDITOR_VERTICAL_PAGE_MARGIN = 32;
 /** Behind the frames, before what lies beside the page. */
 const DROP_PRIORITY = 49;
@@ -71,7 +70,6 @@ export function fitPage(page: PageRecord, room: Size) {
 
 export interface EditorPageProps {
   pageIndex: number;
-  /** The space that the page has. */
   width: number;
   height: number;
   isCurrent: boolean;
@@ -85,7 +83,6 @@ export interface EditorPageProps {
   onMovingInDeletionArea: (isInside: boolean) => void;
 }
 
-/** What the store says of how the page is drawn. */
 function usePageLook(pageIndex: number, isCurrent: boolean) {
   return {
     staticElements: useSelector(
@@ -105,7 +102,6 @@ function usePageLook(pageIndex: number, isCurrent: boolean) {
   } satisfies Partial<DesignPageViewProps>;
 }
 
-/** What is done to the frames of a page. */
 function listenToFrames(
   events: { readonly current: PageEvents },
   pageIndex: number,

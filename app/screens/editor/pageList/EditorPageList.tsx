@@ -21,7 +21,6 @@ export interface PageListLayout {
   interRowSpacing?: number;
   /** New pages come last, and into view. */
   followsNewPages?: boolean;
-  /** Each page is drawn within it. */
   pageWrapper?: ComponentType<{ pageIndex: number; children: ReactNode }>;
 }
 

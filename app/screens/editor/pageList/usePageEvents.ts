@@ -42,7 +42,6 @@ import type { PageEvents } from './PageEvents';
 
 const getDragged = (event: DragEvent['nativeEvent']) => event.arguments as PhotoExchangeEvent;
 
-/** What follows from what the customer does on the pages. */
 export function usePageEvents(): PageEvents {
   const { dispatch, getState } = useStore();
   const { resetMode, tellRemoved, returnRoute, onTextFramePress } = useEditor();

@@ -5,7 +5,6 @@ import { initPhotos } from '../../../services/photobook/bookPhotoThunks';
 import { pagesCountSelector } from '../../../state/designStructureSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
-/** To the choice of photos that are printed. */
 export function EditImagesButton() {
   const dispatch = useDispatch();
   const navigation = useNavigation();

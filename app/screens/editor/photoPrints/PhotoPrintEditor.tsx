@@ -44,7 +44,6 @@ interface PhotoPrintPageWrapperProps {
   children: ReactNode;
 }
 
-/** A print with its number at the outer side of its column, and its layouts below. */
 const PhotoPrintPageWrapper = ({ pageIndex, children }: PhotoPrintPageWrapperProps) => (
   <View style={styles.print}>
     <ThemeText
@@ -68,7 +67,6 @@ const twoInARow = {
   pageWrapper: PhotoPrintPageWrapper,
 };
 
-/** A set of single prints, one page each. */
 export default function PhotoPrintEditor({ route }: ScreenProps<'PhotoPrintEditor'>) {
   const { dispatch, getState } = useStore();
   const params = useMemo(

@@ -26,7 +26,6 @@ function getPriceKey(state: RootState) {
   return isCutToWall && !isSavedInShop(design) ? `waits ${key}` : key;
 }
 
-/** What the design costs as it is now. */
 function Footer() {
   const key = useSelector(getPriceKey);
   const currency = useSelector(cartCurrencySelector);

@@ -7,7 +7,6 @@ import { tr } from '../../../localisation/tr';
 import { useLowDPIWarning } from '../../../services/design/useLowDPIWarning';
 import { useEditor } from '../EditorContext';
 
-/** How many photos of the whole design are too small for their print. */
 export function LowDPIInfoBar() {
   const { showLowDPIWarning } = useEditor();
   const number = useLowDPIWarning().getTotalLowDPIPageIssues().length;

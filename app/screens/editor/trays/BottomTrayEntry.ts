@@ -10,7 +10,6 @@ type OfState<T> = T | ((state: RootState) => T);
 /** One button of the editor's bar, and the tray that it opens. */
 export interface BottomTrayEntry {
   key: BottomTrayItemKey;
-  /** Of its label. */
   translationKey: OfState<TextKey>;
   /** One of the tray's own pictures, else the name of a glyph. */
   iconName: OfState<TrayIconName>;

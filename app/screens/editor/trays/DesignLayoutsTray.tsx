@@ -16,7 +16,6 @@ import { setUpProductLayouts } from '../loading/loadDesign';
 
 export const LAYOUT_ICON_HEIGHT = 60;
 
-/** The layouts that were made for the design's format. */
 export function DesignLayoutsTray() {
   const dispatch = useDispatch();
   const layouts = useSelector(layoutsSelector);

@@ -47,7 +47,6 @@ interface BottomTrayProps {
   open?: BottomTrayItemKey;
 }
 
-/** What the product can be made with; one of them is open above it. */
 function BottomTray({ entries, open }: BottomTrayProps) {
   const dispatch = useDispatch();
   const { testID = '', resetZoom } = useEditor();
@@ -85,7 +84,6 @@ const getEntries = (all: readonly BottomTrayEntry[]) => (state: RootState) =>
           (view || hasModal || route) && isAvailable(state),
       );
 
-/** Below the pages: the bar, and above it the tray that is open. */
 export function EditorTrays() {
   const { allowEmptyBottomTrayView, trays = trayEntries } = useEditor();
   const entries = useSelector(getEntries(trays), shallowEqual);

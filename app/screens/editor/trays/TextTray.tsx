@@ -24,7 +24,6 @@ const COLORS = [INNER_PAGE_TEXT_COLOR, ...textColors];
 /** Points. */
 const MIN_FONT_SIZE = 7;
 
-/** How the chosen text looks. It takes the bar's place. */
 export function TextTray() {
   const dispatch = useDispatch();
   const { resetMode, tellRemoved, onTextFramePress, styleTexts } = useEditor();

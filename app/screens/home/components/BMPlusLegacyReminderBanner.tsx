@@ -7,7 +7,6 @@ import { fillDays } from '../../../components/membership/fillDays';
 import { bmLegacyExpireDaysSelector, bmPlusInfoSelector } from '../../../state/bmPlusSelectors';
 import { useSelector } from '../../../state/hooks';
 
-/** Tells members of the earlier scheme how long they have. */
 export function BMPlusLegacyReminderBanner() {
   const navigation = useNavigation();
   const days = useSelector(bmLegacyExpireDaysSelector);

@@ -31,7 +31,6 @@ import {
 } from '../../../state/bmPlusSelectors';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
-/** The membership in one line: its offer, its benefits, or what is wrong with it. */
 export function BMPlusStickyBar() {
   const dispatch = useDispatch();
   const navigation = useNavigation();

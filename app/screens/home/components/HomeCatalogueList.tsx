@@ -10,11 +10,10 @@ import { HomeProductTile } from './HomeProductTile';
 
 type ListProps = ComponentProps<typeof FlatList<CreateRowItem>>;
 
-export interface HomeCatalogueListProps
+interface HomeCatalogueListProps
   extends Pick<ListProps, 'ListHeaderComponent' | 'ListFooterComponent' | 'refreshControl'> {
   rows: readonly CreateRow[];
   onPress: (item: CreateRowItem) => void;
-  /** The customer gets members' prices. */
   isPlus?: boolean;
 }
 
@@ -25,7 +24,6 @@ const FIRST_DRAWN = 7;
 const MARGIN = 16;
 const GAP = 8;
 
-/** The whole catalogue in one column; a tablet has room for two. */
 export function HomeCatalogueList({ rows, onPress, isPlus, ...list }: HomeCatalogueListProps) {
   const { width } = useWindowDimensions();
   const columns = Math.max(Math.floor(width / NARROWEST_TILE), 1);

@@ -10,13 +10,12 @@ import { wholeWords } from '../../../common/wholeWords';
 import { SaleTag } from './SaleTag';
 import { wordsOf } from './wordsOf';
 
-export interface HomeProductTileProps {
+interface HomeProductTileProps {
   image?: string;
   title?: string;
   salesTagTitle?: string;
   salesPlusTagTitle?: string;
   salesTagColor?: string;
-  /** The customer gets members' prices. */
   isPlus?: boolean;
   onPress: () => void;
   testID?: string;
@@ -26,7 +25,6 @@ export interface HomeProductTileProps {
 /** Long words, as German and Dutch have them, must not break in the middle. */
 const hasLongWord = (title = '') => /\S{13}/.test(title);
 
-/** A product's picture on a disc in its colour, with its name and what it is reduced by. */
 export function HomeProductTile({
   image,
   title,

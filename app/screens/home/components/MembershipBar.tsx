@@ -3,7 +3,6 @@ import { useSelector } from '../../../state/hooks';
 import { BMPlusLegacyReminderBanner } from './BMPlusLegacyReminderBanner';
 import { BMPlusStickyBar } from './BMPlusStickyBar';
 
-/** One line on the membership, below home's search. */
 export function MembershipBar() {
   const isEnding = useSelector(
     (state) => isBmPlusLegacySelector(state) && (bmLegacyExpireDaysSelector(state) ?? -1) >= 0,

@@ -30,7 +30,7 @@ import { openWebPage } from '../../../services/links/openWebPage';
 import type { CreatePromotion } from '../../../state/contentfulCreate';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
-export interface RotatingPromotionsBannerProps {
+interface RotatingPromotionsBannerProps {
   /** Of the box of each slide. */
   bannerStyle?: StyleProp<ViewStyle>;
   /** Of the picture, and of the area of its text. */

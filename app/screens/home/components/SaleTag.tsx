@@ -9,7 +9,6 @@ interface SaleTagProps {
   title?: string;
   /** The discount for members; the public one stands in where there is none. */
   plusTitle?: string;
-  /** The tile's badge colour. */
   color?: string;
   /** The customer gets members' prices. */
   isPlus?: boolean;

@@ -7,7 +7,6 @@ import { BMPlusLogo } from '../../../components/membership/BMPlusLogo';
 import type { BlackFridayTexts } from '../../../services/membership/useBlackFridayTexts';
 import type { PopUpParams } from '../../../state/globalTemporary';
 
-/** Says that the code of the members' sale is in the basket. */
 export const getBlackFridayPopUpParams = (
   isMember: boolean,
   texts: BlackFridayTexts,

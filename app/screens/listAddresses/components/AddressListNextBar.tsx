@@ -13,7 +13,6 @@ import { useSelector } from '../../../state/hooks';
 import { shipmentAddressesSelectors } from '../../../state/shipmentAddresses';
 import type { RootState } from '../../../state/types';
 
-/** The way on at the bottom of a page, and beside it the way back. */
 const BottomBackBar = ({ onBack, ...props }: BottomButtonBarProps & { onBack: () => void }) => (
   <BottomButtonBar {...props}>
     <ThemeButton
@@ -29,7 +28,6 @@ const BottomBackBar = ({ onBack, ...props }: BottomButtonBarProps & { onBack: ()
   </BottomButtonBar>
 );
 
-/** The basket goes to one of the addresses in the list. */
 const canProgress = (state: RootState) => {
   const [order] = state.cart.carts;
   const addresses = shipmentAddressesSelectors.getShipmentAddressesList(state);

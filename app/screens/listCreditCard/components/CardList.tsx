@@ -33,7 +33,6 @@ interface CardRowProps extends Pick<PaymentCard, 'cardType' | 'number'> {
   onPress: () => void;
 }
 
-/** A means of payment, to be chosen. */
 function CardRow({ cardType, number, selected, hasMore = false, onPress }: CardRowProps) {
   const name = nameOfMethod(cardType);
   return (
@@ -83,7 +82,6 @@ const List = ({ children }: { children: ReactNode }) => (
   </ScrollView>
 );
 
-/** The customer's cards, one of which pays this order. */
 export function CardChoice() {
   const dispatch = useDispatch();
   const list = useSelector((state) => state.creditCard.list);
@@ -135,7 +133,6 @@ export function CardChoice() {
   );
 }
 
-/** The customer's cards, to be removed or made the usual one. */
 export function Wallet() {
   const dispatch = useDispatch();
   const navigation = useNavigation();

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Tooltip } from '../../../common/banners/Tooltip';
 import { tr } from '../../../localisation/tr';
 
-/** Says that a tap on the picture leads back to the editor. */
 export const EditHint = ({ bottom }: { bottom: number }) => (
   <View style={[styles.hint, { bottom }]}>
     <Tooltip text={tr('card_preview.tap_to_edit')} />

@@ -53,7 +53,6 @@ interface MugSideViewProps {
   onPressEdit: () => void;
 }
 
-/** The design on one side of a mug. */
 const MugSideView = memo(
   ({ type, width, isEditable, isEditButtonHidden, onPressEdit }: MugSideViewProps) => {
     const page = useSelector((state) => pagesSelector(state)[0]);
@@ -138,7 +137,6 @@ interface MugPreview2DProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The product from its sides, one after the other. */
 export function MugPreview2D({
   pictures,
   isEditable,

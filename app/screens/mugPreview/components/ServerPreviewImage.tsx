@@ -21,7 +21,6 @@ interface ServerPreviewImageProps {
 const HINT_HEIGHT = 44;
 const ON_PICTURE = 50;
 
-/** A picture that the shop has drawn of the design. */
 export const ServerPreviewImage = memo(
   ({
     preview,

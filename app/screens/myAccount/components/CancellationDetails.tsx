@@ -17,7 +17,6 @@ interface CancellationDetailsProps {
   onGoOn: () => void;
 }
 
-/** What the member has had of it, and would lose. */
 export function CancellationDetails({ details, onKeep, onGoOn }: CancellationDetailsProps) {
   const columns = [
     [details.txtMemberSince, details.memberSinceDate],

@@ -13,7 +13,6 @@ import { isCancelPlusDonePopupShownSelector } from '../../../state/globalSelecto
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { reportCancelPlus } from './reportCancelPlus';
 
-/** The membership is cancelled, and until when it lasts. */
 export function CancellationDonePopup() {
   const dispatch = useDispatch();
   const { height } = useWindowDimensions();

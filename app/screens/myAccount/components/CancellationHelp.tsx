@@ -14,7 +14,6 @@ export const Paragraph = (text: Text) => (
   <BMText fontStyle="bodyLarge" fontWeight="regular" {...text} />
 );
 
-/** Somebody to talk to, before it is too late. */
 export function CancellationHelp({ details }: { details: CancellationDetailsRecord }) {
   const { txtOptionsTitle, txtOptionsNeedHelp, txtContactCs, txtContactCsUrl } = details;
   return (

@@ -24,7 +24,6 @@ interface CancellationReasonsProps {
 
 const LONGEST_COMMENT = 500;
 
-/** Why the member leaves. Only with a reason can they go. */
 export function CancellationReasons({ details, reasons, onKeep }: CancellationReasonsProps) {
   const dispatch = useDispatch();
   const customerId = useSelector(userSelectors.getCustomerId);

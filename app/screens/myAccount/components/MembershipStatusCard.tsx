@@ -32,7 +32,6 @@ import { setCancelMembershipShowPopup } from '../../../state/global';
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { reportCancelPlus } from './reportCancelPlus';
 
-/** What the membership is to this customer, or could be. */
 export function MembershipStatusCard() {
   const isMember = useSelector(isBmPlusMemberSelector);
   const isBlocked = useSelector(isBmPlusBlockedSelector);

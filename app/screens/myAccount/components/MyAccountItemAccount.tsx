@@ -15,7 +15,7 @@ import type { Customer } from '../../../state/user';
 import { MembershipPaymentIncidentBanner } from './MembershipPaymentIncidentBanner';
 import { MembershipStatusCard } from './MembershipStatusCard';
 
-export interface MyAccountItemAccountProps {
+interface MyAccountItemAccountProps {
   user: Partial<Customer>;
   onPress: () => void;
 }
@@ -25,7 +25,6 @@ const isFramedSelector = (state: RootState) =>
   isBmPlusMemberSelector(state) &&
   (!isBmPlusBlockedSelector(state) || bmPlusStatusSelector(state) === 'active');
 
-/** Who is logged in, and what their membership is. */
 export function MyAccountItemAccount({ user, onPress }: MyAccountItemAccountProps) {
   const isMember = useSelector(isBmPlusMemberSelector);
   const Frame = useSelector(isFramedSelector) ? MemberFrame : View;

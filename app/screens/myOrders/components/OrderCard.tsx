@@ -17,7 +17,6 @@ interface OrderListItemProps {
   testID: string;
 }
 
-/** An ordered product: its picture, and what it is. */
 function OrderListItem({ item, testID }: OrderListItemProps) {
   const ratio = useItemRatio(item);
   const picture = item.previewEditorMedium?.[0];

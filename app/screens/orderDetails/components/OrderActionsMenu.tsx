@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { colors } from '../../../common/designSystem/colors';
 import { IconButton } from '../../../common/designSystem/IconButton';
 import { ActionSheet, type SheetAction } from '../../../common/modals/ActionSheet';
+import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
 import { isSupportedTypeId } from '../../../products/productTypePredicates';
 import { openExternalUrl } from '../../../services/links/openExternalUrl';
@@ -18,7 +19,6 @@ interface OrderActionsMenuProps {
   onCancel: (reason: string) => void;
 }
 
-/** What can be done with the whole order, behind three dots. */
 export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActionsMenuProps) {
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
@@ -28,17 +28,7 @@ export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActio
   const [reasons, setReasons] = useState<string[]>([]);
   const { orderId, canCancel = false, receiptLink, items } = order;
 
-  const asked = useRef<Promise<string[]>>(undefined);
-  const askForReasons = useRef(() => {
-    asked.current ??= fetchCancelReasons().catch((error) => {
-      asked.current = undefined;
-      throw error;
-    });
-    return asked.current;
-  }).current;
-  useEffect(() => {
-    if (canCancel) askForReasons().catch(() => {});
-  }, [canCancel, askForReasons]);
+  const { result: known } = useShopAnswer(canCancel ? 'reasons' : null, fetchCancelReasons);
 
   const [tracking, ...others] = order.trackingUrls ?? [];
   const isFollowed = order.isTracked && tracking?.url && others.length === 0;
@@ -71,7 +61,7 @@ export function OrderActionsMenu({ order, run, onReorder, onCancel }: OrderActio
       isDestructive: true,
       onPress: () =>
         run(async () => {
-          setReasons(await askForReasons());
+          setReasons(known ?? (await fetchCancelReasons()));
           setIsAsking(true);
         }),
     },

@@ -4,7 +4,6 @@ import { ThemeText } from '../../../common/theme/ThemeText';
 import { listAddressLines } from '../../../services/addresses/formatAddress';
 import type { ShipmentAddress } from '../../../state/shipmentAddresses';
 
-/** Where an order goes, as it is written on the parcel. */
 export function OrderAddressBlock({
   address,
   testID,

@@ -26,7 +26,6 @@ interface OrderItemRowProps {
   onReorderButtonPress: (item: OrderItemRecord) => void;
 }
 
-/** Whether the customer can order a line again. */
 const isReorderable = ({
   canReorder,
   isEditable,
@@ -35,7 +34,6 @@ const isReorderable = ({
 }: OrderItemRecord) =>
   canReorder && isEditable !== false && customerDesignId && isSupportedTypeId(productTypeId);
 
-/** An ordered product. */
 export function OrderItemRow({
   item,
   currency,

@@ -8,7 +8,6 @@ import type { OrderDetailsRecord } from '../../../services/orders/orderRecords';
 
 const testID = 'order-details.breakdown';
 
-/** What the order cost, part by part. */
 export function PriceBreakdown({ order }: { order: OrderDetailsRecord }) {
   const { itemsPrice, shipmentPrice, itemPrice, totalPrice, totalVatPrice } = order;
   const { currencyId: currency, itemsDiscountPrice = 0, shipmentDiscountPrice = 0 } = order;

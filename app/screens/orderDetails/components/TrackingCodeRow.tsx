@@ -8,7 +8,6 @@ import { tr } from '../../../localisation/tr';
 import { openExternalUrl } from '../../../services/links/openExternalUrl';
 import type { TrackingCode } from '../../../services/orders/orderRecords';
 
-/** A parcel, and the way to where the carrier follows it. */
 export const TrackingCodeRow = ({ code, url, testID }: TrackingCode & { testID: string }) => (
   <View style={styles.row} {...namesOf(testID)}>
     <ThemeText

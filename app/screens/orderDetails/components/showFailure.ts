@@ -1,7 +1,6 @@
 import { tr } from '../../../localisation/tr';
 import { BMAlert } from '../../../platform/alert';
 
-/** Nothing was done. */
 export const showFailure = () =>
   BMAlert(tr('errorBoundary.title_text'), tr('errorBoundary.main_text'), [
     { text: tr('common.ok') },

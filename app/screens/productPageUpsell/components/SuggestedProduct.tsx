@@ -18,7 +18,6 @@ interface SuggestedProductProps {
   currency: string;
 }
 
-/** A product that the shop offers, with its options. */
 export function SuggestedProduct({
   suggestion,
   product,

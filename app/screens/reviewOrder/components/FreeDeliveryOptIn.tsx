@@ -10,7 +10,7 @@ import { optInToEmail } from '../../../services/customerProfile/optInToEmail';
 import type { ShippingMethod } from '../../../state/cart';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
-export const hasNoFreeShippingMethod = (methods: readonly ShippingMethod[]) =>
+const hasNoFreeShippingMethod = (methods: readonly ShippingMethod[]) =>
   methods.length > 0 && methods.every(({ price }) => price?.price !== 0);
 
 export function FreeDeliveryOptIn() {

@@ -11,7 +11,7 @@ import { colors } from '../../../common/designSystem/colors';
 import { PreloadableImage } from '../../../common/images/PreloadableImage';
 import { wholeWords } from '../../../common/wholeWords';
 
-export interface CategoryTileProps {
+interface CategoryTileProps {
   title?: string;
   image?: string;
   onPress: () => void;
@@ -19,7 +19,6 @@ export interface CategoryTileProps {
   imageStyle?: StyleProp<ImageStyle>;
 }
 
-/** A picture with its name below, in a row of its like. */
 export const CategoryTile = ({
   title,
   image,

@@ -4,7 +4,6 @@ import { BMText } from '../../../common/designSystem/BMText';
 import { Button } from '../../../common/designSystem/Button';
 import { tr } from '../../../localisation/tr';
 
-/** The shop did not answer. */
 export const FailedSearch = ({ onRetry }: { onRetry: () => void }) => (
   <Announcement isError words={tr('errorBoundary.main_text')} style={styles.block}>
     <BMText fontStyle="bodyMedium" fontWeight="regular" center>

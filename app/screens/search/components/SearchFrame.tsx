@@ -10,12 +10,10 @@ import { useScreenFrame } from '../../../components/useScreenFrame';
 import { tr } from '../../../localisation/tr';
 
 interface SearchFrameProps extends Omit<SearchBarProps, 'isEditable'> {
-  /** The connection is back. */
   onConnect: () => void;
   children: ReactNode;
 }
 
-/** A screen that searches: its field with the way out, and below it what was found. */
 export function SearchFrame({ onConnect, children, ...searchBar }: SearchFrameProps) {
   const navigation = useNavigation();
   const { top } = useInsets();

@@ -8,7 +8,6 @@ import { tr } from '../../../localisation/tr';
 import { clearSearchHistory, searchHistorySelector } from '../../../state/globalTemporary';
 import { useDispatch, useSelector } from '../../../state/hooks';
 
-/** What the customer searched for before, to search for it again. */
 export function SearchHistoryList() {
   const navigation = useNavigation();
   const dispatch = useDispatch();

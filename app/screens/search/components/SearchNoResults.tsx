@@ -5,8 +5,7 @@ import { colors } from '../../../common/designSystem/colors';
 import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { tr } from '../../../localisation/tr';
 
-export interface SearchNoResultsProps {
-  /** As the customer typed it. */
+interface SearchNoResultsProps {
   query: string;
   isIconVisible?: boolean;
 }

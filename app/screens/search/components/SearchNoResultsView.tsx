@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { Announcement } from '../../../common/Announcement';
 import { BMText } from '../../../common/designSystem/BMText';
 import { colors } from '../../../common/designSystem/colors';
 import { FavouriteProductTile, type TileProduct } from '../../../components/FavouriteProductTile';
+import { useShopAnswer } from '../../../components/useShopAnswer';
 import { tr } from '../../../localisation/tr';
 import type { ScreenProps } from '../../../navigation/ScreenProps';
 import { openContentLink } from '../../../services/links/openContentLink';
@@ -21,7 +22,6 @@ import {
 import { type BestSellerRow, customTitleLink, readFallback } from '../readFallback';
 import { CategoryTile } from './CategoryTile';
 
-/** What to do when nothing was found: the shop's best sellers, its proposals, and what was seen. */
 export function SearchNoResultsView({ results }: { results: SearchAnswer }) {
   const { rows, recommendationCategoryId } = readFallback(results.fallbackContentItems);
   return (
@@ -116,17 +116,10 @@ const toRecommendedTile = (item: RecommendedProduct): StudioTile => ({
 });
 
 function Recommendations({ categoryId }: { categoryId: number }) {
-  const [tiles, setTiles] = useState<StudioTile[]>([]);
-  useEffect(() => {
-    let isShown = true;
-    getSearchRecommendedProducts(categoryId).then(
-      (answer) => isShown && setTiles((answer?.items ?? []).map(toRecommendedTile)),
-      () => {},
-    );
-    return () => {
-      isShown = false;
-    };
-  }, [categoryId]);
+  const { result } = useShopAnswer(String(categoryId), () =>
+    getSearchRecommendedProducts(categoryId),
+  );
+  const tiles = (result?.items ?? []).map(toRecommendedTile);
   return <StudioRow title={tr('search.no_result.our_recommendations')} tiles={tiles} />;
 }
 

@@ -40,7 +40,6 @@ interface StockImageRecentsProps {
   onSearch: (phrase: string) => void;
 }
 
-/** What the customer searched for and opened among the stock images. */
 export function StockImageRecents({ searches, images, onSearch }: StockImageRecentsProps) {
   const navigation = useNavigation();
   const dispatch = useDispatch();

@@ -23,7 +23,6 @@ interface StartMonthModalProps {
   onChoose: (month: CalendarStart) => void;
 }
 
-/** All months that a calendar can begin with. */
 export function StartMonthModal({
   isVisible,
   months,

@@ -15,7 +15,6 @@ import { LONGEST_PRICES } from '../countPriceLines';
 
 export type Finish = number | string | null | undefined;
 
-/** The price of a design as it is listed. */
 export const priceOfDesign = (
   prices: PricesBundle | null,
   { productId, spotFinishId, trimId, posterBindingProductId }: CatalogueDesign,
@@ -45,7 +44,7 @@ export function buildDesignCardTestId(index: number, trimId: Finish, spotFinishI
   return `card_${foil}${trim}${index}`;
 }
 
-export type OnFamily = (family: DesignFamily, index: number, foil: Finish, trim: Finish) => void;
+type OnFamily = (family: DesignFamily, index: number, foil: Finish, trim: Finish) => void;
 
 interface CategoryDesignCellProps {
   family: DesignFamily;

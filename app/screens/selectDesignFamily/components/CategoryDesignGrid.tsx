@@ -46,7 +46,6 @@ interface CategoryDesignListProps {
   onViewableItemsChanged: (first: number, last: number) => void;
 }
 
-/** Two cards in a row, however many there are. */
 function CategoryDesignList({
   categoryId,
   data,
@@ -109,11 +108,9 @@ interface CategoryDesignGridProps {
   pricing: ReturnType<typeof usePrices>;
   page: ReturnType<typeof useDesignPage>;
   header: ReactElement;
-  /** Below the designs. */
   children?: ReactNode;
 }
 
-/** The designs of a category with their prices. */
 export function CategoryDesignGrid({
   ref,
   categoryId,

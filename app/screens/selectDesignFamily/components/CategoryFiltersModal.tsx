@@ -26,7 +26,7 @@ import type { Category } from '../../../services/catalogue/categories';
 import type { FilterEntry, FilterKind, Filters } from '../../../services/catalogue/filters';
 import type { TextKey } from '../../../translations/en-XX';
 
-export interface CategoryFiltersModalProps {
+interface CategoryFiltersModalProps {
   categoryId: number;
   isShown: boolean;
   onClose: () => void;
@@ -45,7 +45,6 @@ export interface CategoryFiltersModalProps {
   showClose: boolean;
   /** A card can have both a foil and a trim. */
   isTrimWithSpotEnabled: boolean;
-  /** Below everything else. */
   children?: ReactNode;
 }
 
@@ -135,7 +134,6 @@ const FiltersHeader = ({ onClose, onReset, canReset }: FiltersHeaderProps) => (
   </View>
 );
 
-/** In which order the designs stand, and which of them are shown. */
 export function CategoryFiltersModal({
   categoryId,
   isShown,

@@ -14,7 +14,6 @@ interface CategoryVoucherHeaderProps {
   isBusy: boolean;
 }
 
-/** What the category's code is good for; a tap puts it on the basket. */
 export const CategoryVoucherHeader = memo(
   ({ voucher, measureHeaderView, onHeaderPress, isBusy }: CategoryVoucherHeaderProps) => (
     <View onLayout={({ nativeEvent }) => measureHeaderView(nativeEvent.layout)}>

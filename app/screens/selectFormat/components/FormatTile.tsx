@@ -17,7 +17,6 @@ interface FormatTileProps {
   onPress: (item: CatalogItem) => void;
 }
 
-/** One format with its picture. */
 export const FormatTile = memo(({ item, isOpening, onPress }: FormatTileProps) => {
   // Two side by side would cut their sizes.
   const isAlone = useLetterScale() > 1.4;

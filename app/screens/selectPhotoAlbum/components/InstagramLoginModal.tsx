@@ -16,7 +16,7 @@ export interface InstagramLoginModalHandle {
   hide(): void;
 }
 
-export interface InstagramLoginModalProps {
+interface InstagramLoginModalProps {
   ref?: Ref<InstagramLoginModalHandle>;
   header?: string;
   onLoginSuccess?: (token: InstagramTokenRecord) => void;

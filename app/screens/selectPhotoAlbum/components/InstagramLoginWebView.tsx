@@ -12,7 +12,7 @@ import type { InstagramTokenRecord } from '../../../state/instagramSubscription'
 /** The failure after which the login begins anew. */
 export const RETRY_LOGIN = 'instagram.retry.login';
 
-export interface InstagramLoginWebViewProps {
+interface InstagramLoginWebViewProps {
   clientId?: string;
   redirectUrl?: string;
   scopes?: readonly string[];

@@ -26,7 +26,6 @@ const PICTURES = {
   android: require('../../../../image/android-photos.png'),
 };
 
-/** Explains how to let the app see the phone's photos. */
 export function PhotoPermissionPrompt({
   platform,
   onEnableButtonPress,

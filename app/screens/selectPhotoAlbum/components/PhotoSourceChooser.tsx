@@ -53,7 +53,6 @@ function useDeviceAlbums() {
 
 export type PhotoSourceChooserProps = ScreenProps<'SelectPhotoAlbum'>;
 
-/** Where photos can come from, and the phone's albums to begin with one of them. */
 export function PhotoSourceChooser({ navigation, route }: PhotoSourceChooserProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();

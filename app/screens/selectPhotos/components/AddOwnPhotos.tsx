@@ -43,7 +43,7 @@ function AddButton(props: { icon: MaterialCommunityIconName; label: string; onPr
   );
 }
 
-export interface AddOwnPhotosProps {
+interface AddOwnPhotosProps {
   /** Photos are being read; another album may be chosen when they are there. */
   onBegin: () => void;
   /** With those that the library had already; none when they could not be read. */

@@ -4,7 +4,6 @@ import { RefineResultsModal } from '../../../components/photos/RefineResultsModa
 import { useDispatch, useSelector } from '../../../state/hooks';
 import { actionChoosePhotoAlbum } from '../../../state/photoAlbums';
 
-/** The album that is shown, and the way to the others. */
 export function AlbumRefineBar() {
   const dispatch = useDispatch();
   const { album, albums } = useSelector((state) => state.photoAlbums);

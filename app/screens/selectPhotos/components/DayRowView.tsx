@@ -10,7 +10,7 @@ import type { DayRow } from './dayRows';
 
 export const SPACING = 0.5;
 
-export interface RowActions {
+interface RowActions {
   pressPhoto: (photo: SourcePhoto) => void;
   previewPhoto: (photo: SourcePhoto) => void;
   pressDay: (section: PhotoDaySection, isSelected: boolean) => void;

@@ -6,7 +6,7 @@ import { ThemeText } from '../../../common/theme/ThemeText';
 import { dateMmmmDdYyyy, parseLocalDay } from '../../../localisation/formatLocalizedDate';
 import type { PhotoDaySection } from '../../../state/storagePhotoSelection';
 
-export interface DaySectionHeaderProps {
+interface DaySectionHeaderProps {
   section: PhotoDaySection;
   title: string;
   /** Every photo of the day is. */

@@ -7,7 +7,6 @@ import { trCount } from '../../../localisation/trCount';
 import { logFacebookEvents } from '../../../services/analytics/logFacebookEvents';
 import { useSelector } from '../../../state/hooks';
 
-/** Leads to the photos that were left out. */
 export function HiddenPhotosBanner({ navigation }: Pick<PickerScreenProps, 'navigation'>) {
   const count = useSelector((state) => state.storagePhotoSelection.unusedPhotos?.length ?? 0);
   if (count === 0) return null;

@@ -65,7 +65,6 @@ function useAddedPhotos(
   };
 }
 
-/** The photos of an album, by day. */
 export function LocalPhotosList({ navigation, route }: PickerScreenProps) {
   const dispatch = useDispatch();
   const { getState } = useStore();

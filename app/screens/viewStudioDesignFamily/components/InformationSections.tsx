@@ -15,7 +15,6 @@ import { tr } from '../../../localisation/tr';
 import { shipmentPriceRequest } from '../../../services/relatedProducts/relatedProductRequests';
 import type { TextKey } from '../../../translations/en-XX';
 
-/** A title that shows and hides what belongs to it. */
 function Section({ title, children }: { title: TextKey; children: ReactNode }) {
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -53,7 +52,6 @@ const Cells = ({ left, right, isHead }: { left: string; right: string; isHead?: 
   </View>
 );
 
-/** How long each way of delivery takes. */
 function useDelivery({ categoryId, design: { designId }, productId }: DesignPage) {
   const { result } = useShopAnswer(productId ? `${productId}/${designId}` : null, () =>
     shipmentPriceRequest({
@@ -72,7 +70,6 @@ interface InformationSectionsProps {
   onSearch: (word: string) => void;
 }
 
-/** What one may want to know before buying, each part behind its title. */
 export function InformationSections({ page, onSearch }: InformationSectionsProps) {
   const { content = {}, productTypeId } = page;
   const deliveryMethods = useDelivery(page);

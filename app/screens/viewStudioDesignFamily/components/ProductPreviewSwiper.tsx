@@ -3,7 +3,7 @@ import { Platform, StyleSheet } from 'react-native';
 import { PreviewPages, type PreviewPagesProps } from '../../../components/product/PreviewPages';
 import type { PreviewBinding } from '../../../components/product/PreviewSlide';
 
-export interface ProductPreviewSwiperProps
+interface ProductPreviewSwiperProps
   extends Pick<PreviewPagesProps, 'previews' | 'placeholder' | 'name'> {
   /** The foils on offer: more than one take room at the bottom. */
   spotFinishes?: readonly unknown[];
@@ -12,7 +12,6 @@ export interface ProductPreviewSwiperProps
   resetPosition?: number;
 }
 
-/** The pictures on a studio design's page. */
 export const ProductPreviewSwiper = memo(
   ({
     spotFinishes = [],

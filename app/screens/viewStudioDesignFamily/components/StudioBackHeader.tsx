@@ -5,7 +5,6 @@ import { MaterialIcon } from '../../../common/icons/MaterialIcon';
 import { colors } from '../../../common/theme/colors';
 import { tr } from '../../../localisation/tr';
 
-/** The way back that stays while a studio design's page scrolls. */
 export function StudioBackHeader() {
   const navigation = useNavigation();
   return (

@@ -4,7 +4,6 @@ import { KeyboardAwareScrollContainer } from '../../../../common/inputs/Keyboard
 import { BirthDateTimePicker } from './BirthDateTimePicker';
 import { BirthPosterDataFields, type DateField } from './BirthPosterDataFields';
 
-/** The fields, and below them either the keyboard or the wheels. */
 export function BabyForm({ frame }: { frame: (fields: ReactNode) => ReactNode }) {
   const [picked, setPicked] = useState<DateField | null>(null);
   return (

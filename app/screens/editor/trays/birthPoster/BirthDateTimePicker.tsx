@@ -20,7 +20,6 @@ interface BirthDateTimePickerProps {
   onDone: () => void;
 }
 
-/** Stands below the fields, where the keyboard would be. */
 export function BirthDateTimePicker({ field, onDone }: BirthDateTimePickerProps) {
   const dispatch = useDispatch();
   const { bottom } = useInsets();

@@ -15,7 +15,6 @@ const BIRTH_POSTER_COLORS = [
   '#ffffff',
 ];
 
-/** The paper's colour. The design's own is among them. */
 export function BirthPosterColorsTray() {
   const dispatch = useDispatch();
   const current = useSelector((state) => pagesSelector(state)[0]?.backgroundColor);

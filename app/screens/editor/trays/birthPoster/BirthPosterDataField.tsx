@@ -62,7 +62,6 @@ interface DateInputFieldProps {
   testID: string;
 }
 
-/** A day or an hour, chosen with wheels. */
 export const DateInputField = ({ title, text, focused, onFocus, testID }: DateInputFieldProps) => (
   <View style={styles.field}>
     <ThemeText size={18} bold style={styles.label}>

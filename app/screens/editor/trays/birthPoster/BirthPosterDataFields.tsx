@@ -33,7 +33,6 @@ type Measure =
 
 const NOBODY: BabyData = {};
 
-/** What the poster tells of one baby. What is typed counts at once. */
 export function BirthPosterDataFields({
   focusedField,
   onFocusTextInput,

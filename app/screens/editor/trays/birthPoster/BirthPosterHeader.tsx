@@ -10,7 +10,6 @@ import {
 } from '../../../../state/editorSelectors';
 import { useDispatch, useSelector } from '../../../../state/hooks';
 
-/** Which baby is meant, where there are several. */
 export function BirthPosterHeader({ testID = 'birth_poster_header' }) {
   const dispatch = useDispatch();
   const numberOfBabies = useSelector(numberOfBabiesSelector);

@@ -22,7 +22,6 @@ import { numberOfBabiesSelector } from '../../../../state/editorSelectors';
 import { useSelector, useStore } from '../../../../state/hooks';
 import { useEditor } from '../../EditorContext';
 
-/** How many babies the poster shows, and how they are drawn. */
 export function BirthPosterIllustrationsTray() {
   const { dispatch, getState } = useStore();
   const { reload } = useEditor();

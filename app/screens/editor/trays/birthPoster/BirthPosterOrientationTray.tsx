@@ -10,7 +10,6 @@ import { currentSketchKeySelector } from '../../../../state/birthPoster';
 import { babyOrientationSelector } from '../../../../state/editorSelectors';
 import { useSelector, useStore } from '../../../../state/hooks';
 
-/** Where the baby looks that is chosen above the poster. */
 export function BirthPosterOrientationTray() {
   const { dispatch, getState } = useStore();
   const chosen = useSelector(babyOrientationSelector);

@@ -17,7 +17,6 @@ import { useDispatch, useSelector } from '../../../../state/hooks';
 const SIZE = 70;
 const GAP = 10;
 
-/** What can lie behind a month's photos: the template's own page, and the shop's pictures. */
 export function CalendarBackgroundsTray() {
   const dispatch = useDispatch();
   const pageIndex = useSelector(currentPageIndexSelector);

@@ -16,7 +16,6 @@ interface CalendarEventTitleProps {
   handlers: RefObject<EventHandlers>;
 }
 
-/** What an event is called; the customer's own can be given another name. */
 export function CalendarEventTitle({ event, isFocused, handlers }: CalendarEventTitleProps) {
   const { title, isCustom } = event;
   if (isCustom && isFocused) {

@@ -40,7 +40,6 @@ import { DayPicker } from './DayPicker';
 import { type EventHandlers, EventsOfMonth } from './EventsOfMonth';
 import { useMessage } from './useMessage';
 
-/** Which events a calendar shows, and the customer's own among them. */
 export default function CalendarEventsModal({ isOpen }: { isOpen: boolean }) {
   const leave = useRef<() => void>(null);
   return (

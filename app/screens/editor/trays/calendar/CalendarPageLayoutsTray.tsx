@@ -15,7 +15,6 @@ import { useDispatch, useSelector } from '../../../../state/hooks';
 const SIZE = 70;
 const GAP = 10;
 
-/** How the photos of a month can lie. */
 export function CalendarPageLayoutsTray() {
   const dispatch = useDispatch();
   const pageIndex = useSelector(currentPageIndexSelector);

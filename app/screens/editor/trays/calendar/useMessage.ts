@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 
 const SHOWN_FOR = 5000;
 
-/** What is wrong, for as long as it takes to read. */
 export function useMessage() {
   const [message, setMessage] = useState({ text: '' });
   useEffect(() => {

@@ -9,7 +9,6 @@ interface SalesTagProps {
   testID: string;
 }
 
-/** A ribbon that is folded round the edge of a card. */
 export const SalesTag = ({ title, backgroundColor, testID }: SalesTagProps) => (
   <View style={styles.place} testID={testID}>
     <View style={[styles.tag, { backgroundColor }]}>

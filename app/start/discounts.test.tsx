@@ -4,10 +4,10 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { addDesignItem, addProductItem } from '../../shop/cart/cartItems';
 import { DESIGNS, findDesign } from '../../shop/catalogue/designs/designs';
-import { getPublicDesign } from '../../shop/catalogue/getPublicDesign';
+import { getPublicDesign, getPublicSpreadDesign } from '../../shop/catalogue/getPublicDesign';
 import { PRODUCT_TYPES, PRODUCTS } from '../../shop/catalogue/products';
 import { setValue } from '../../shop/configuration/values';
-import { addDesign, PAGES } from '../../shop/designs/designs';
+import { addDesign, PAGES, SPREADS } from '../../shop/designs/designs';
 import { summarizeOrder } from '../../shop/orders/describeOrder';
 import { findOrder } from '../../shop/orders/orders';
 import { describeDiscount } from '../common/price/describeDiscount';
@@ -264,17 +264,64 @@ test('two products with different prices never read the same in basket, order an
   // One design of each name on each product.
   const sold = new Map(DESIGNS.map((each) => [`${each.name} ${each.product.productId}`, each]));
   for (const { id } of sold.values()) add(id);
-  for (const { productId } of PRODUCTS.filter(({ productTypeId }) => productTypeId === 100)) {
+  for (const { productId } of PRODUCTS.filter(({ productTypeId }) =>
+    [100, 101].includes(productTypeId),
+  )) {
     addProductItem(request, ANNA.customerId, { productId, quantity: 1 });
   }
-  add('wedding-arch-portrait-sage', { spotFinishId: 2 });
-  add('wedding-arch-portrait-sage', { spotFinishId: 2, trimId: 2 });
+  for (const card of ['wedding-arch-portrait-sage', 'wedding-arch-square-sage']) {
+    for (const [spotFinishId, trimId] of [
+      [2, 1],
+      [1, 2],
+      [2, 2],
+    ]) {
+      add(card, { spotFinishId, trimId });
+    }
+  }
   for (const [part, field, value] of [
     ['substrate', 'substrate', 2],
     ['envelope', 'envelope', 3],
   ] as const) {
     const orderItemId = add('wedding-arch-portrait-sage');
     await shop.ask(`item/${part}/update`, { orderItemId, [field]: value });
+  }
+
+  // The customer's own designs cost more with more on them.
+  type Document = NonNullable<ReturnType<typeof getPublicSpreadDesign>>['designStructure'];
+  const addOwn = async (
+    id: string,
+    change: (made: Document) => void,
+    ...size: [pages?: number, wall?: { width: number; height: number }]
+  ) => {
+    const made = getPublicSpreadDesign(id, request, ...size)!;
+    const { designStructure, productId, productTypeId } = made;
+    change(designStructure);
+    const { customerDesignId } = addDesign(shop.db, ANNA.customerId, {
+      format: SPREADS,
+      encPublicDesignId: id,
+      productTypeId,
+      isComplete: true,
+      structure: designStructure,
+      details: { productId },
+    });
+    await shop.ask('design/add', { customerDesignId, quantity: 1 });
+  };
+  const [heart, flowers] = [2000, 3000];
+  for (const drawings of [[], [heart], [flowers], [heart, heart], [heart, flowers]]) {
+    await addOwn('photo-mug-mug11-simple-photo-20x9', ({ spreads: [front] }) => {
+      front!.pages[0]!.groups.media = drawings.map((addonId) => ({ type: 'addon', addonId }));
+    });
+  }
+  for (const emptySides of [[0], [1], []]) {
+    await addOwn('shirt-white-M-30x40', ({ spreads }) => {
+      for (const [side, { pages }] of spreads.entries()) {
+        pages[0]!.groups.media = emptySides.includes(side) ? [] : [{ type: 'image' }];
+      }
+    });
+  }
+  for (const pages of [28, 40, 60]) await addOwn('photobook-layflat-20x20', () => {}, pages);
+  for (const width of [2000, 4000]) {
+    await addOwn('wallpaper-300x250', () => {}, undefined, { width, height: 2500 });
   }
 
   const { carts, orderId } = shop.order();

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Image } from 'react-native';
 import { Provider } from 'react-redux';
 import { DESIGNS, type Design } from '../../shop/catalogue/designs/designs';
+import type { Piece as TemplatePiece } from '../../shop/catalogue/designs/sheet';
 import { markupOf } from '../../shop/catalogue/markupOf';
 import {
   describeVariant,
@@ -42,20 +43,25 @@ import {
 import { getUploadItemsFromPages } from '../design/structure/record/getUploadItemsFromPages';
 import { awaitsPhotos, isRealImage } from '../design/structure/record/images';
 import type { SourcePhoto } from '../design/structure/record/SourcePhoto';
+import { casesOf } from '../helpers/testing/plays';
+import { setLocaleLanguage } from '../localisation/locale';
+import { loadTranslationTables } from '../localisation/resolveTranslationTable';
 import { NavigationService } from '../navigation/NavigationService';
 import type { EditorParams } from '../navigation/RouteParams';
+import { locale } from '../platform/locale';
 import { notesOf } from '../platform/uploader/askGallery';
 import {
   isApparelOrLaterTypeId,
   isApparelTypeId,
   isBirthPosterTypeId,
+  isCalendarTypeId,
   isCanvasTypeId,
   isFrameTypeId,
   isLayflatTypeId,
   isMugTypeId,
   isNotEditableTypeId,
+  isPhoneCaseTypeId,
   isPhotobookTypeId,
-  isSpreadDesignTypeId,
   isWallCalendarTypeId,
   isWallpaperTypeId,
   productTypeFromTypeId,
@@ -70,7 +76,7 @@ import type { PageEvents } from '../screens/editor/pageList/PageEvents';
 import { BookPage } from '../screens/photobookEditor/pages/BookPage';
 import { setCaption } from '../screens/photobookEditor/text/textOperations';
 import type { PhotobookEditor } from '../screens/photobookEditor/usePhotobookEditor';
-import { addDesignToCartRequest } from '../services/cart/cartAddRequests';
+import { addDesignToCartRequest, addPublicDesignToCart } from '../services/cart/cartAddRequests';
 import { cartGet } from '../services/cart/cartGet';
 import { setAbstractProduct } from '../services/catalogue/appLanding';
 import { addClipArtToCurrentPage } from '../services/design/addClipArtToCurrentPage';
@@ -104,7 +110,11 @@ import { changeDesignFormat } from '../services/design/variants/changeDesignForm
 import { getPaperFormatForProductType } from '../services/paperFormats/getPaperFormat';
 import { addTitleForCover } from '../services/photobook/addTitleForCover';
 import { generateFlipbook } from '../services/photobook/generateFlipbook';
-import { designContainsEmptyFramesSelector } from '../services/photoSelection/designContainsEmptyFramesSelector';
+import {
+  designContainsEmptyFramesSelector,
+  emptyFramesCountSelector,
+} from '../services/photoSelection/designContainsEmptyFramesSelector';
+import { PHOTO_PURPOSES } from '../services/photoSelection/photoPurposes';
 import { abstractProductGet } from '../services/products/abstractProductGet';
 import { fetchProductTypes } from '../services/products/fetchProductTypes';
 import { finish } from '../services/testing/fakeTime';
@@ -225,8 +235,8 @@ function openPhone(shop: ReturnType<typeof openShopInMemory>) {
       await wait(dispatch(cartGet()));
       return getState().cart.carts[0]!.items[0]!;
     },
-    /** The first page as the shop reads it from the saved design. */
-    readFront: () => readSaved(findStructure())[0]!,
+    /** The pages as the shop reads them from the saved design. */
+    readPages: () => readSaved(findStructure()),
     /** How large the shop's picture of the first page is, and what the preview shows of it. */
     sizes() {
       const { pages, productTypeId } = design();
@@ -843,20 +853,99 @@ function addEmptyText({ dispatch, getState, ...phone }: Phone) {
   unmount();
 }
 
-test.each(kinds)(
-  '%s with sample texts looks in the preview and the basket as it is printed',
-  async (_name, product, publicDesignId) => {
-    const phone = openPhone(openShopInMemory(topics));
-    await begin(phone, product, publicDesignId);
-    await fill(phone);
-    for (const [index, { frameTextMap }] of phone.design().pages.entries()) {
-      for (const [at, { defaultContent }] of frameTextMap.entries()) {
-        if (defaultContent) phone.dispatch(setTextFieldContent(index, at, defaultContent));
+/** Puts the same words in place of every text that customers can write. */
+function writeTexts({ dispatch, design }: Phone, words: string) {
+  const { pages, productTypeId } = design();
+  for (const [index, { frameTextMap }] of pages.entries()) {
+    // The year's dates.
+    if (isWallCalendarTypeId(productTypeId) && index > 0) return;
+    for (const at of frameTextMap.keys()) dispatch(setTextFieldContent(index, at, words));
+  }
+}
+
+const THIRTY_WORDS =
+  'Thank you all for coming to our wedding in June, for dancing until the sun came up, and for every single word that you wrote into the book of our guests';
+
+/** Chooses more photos than the design has places, which are filled with the first of them. */
+async function choosePhotos({ dispatch, getState }: Phone) {
+  const places = emptyFramesCountSelector(getState());
+  dispatch(storagePhotoSelection.setPhotos(Array.from({ length: places + 3 }, makePhoto)));
+  const params = {
+    purpose: 'designPhotos',
+    returnRoute: 'Editor',
+    shouldFillEmptyPages: true,
+  } as const;
+  await wait(dispatch(PHOTO_PURPOSES.designPhotos.apply(params)));
+  expect(emptyFramesCountSelector(getState())).toBe(0);
+}
+
+/** `npm test` tries one of them on each kind of product, `npm run long` all. */
+const EDITS: [name: string, edit: (phone: Phone) => unknown][] = [
+  ['more photos than places', choosePhotos],
+  [
+    'thirty words',
+    async (phone) => {
+      await fill(phone);
+      writeTexts(phone, THIRTY_WORDS);
+      // Captions on spreads are measured where they are written.
+      if (isLayflatTypeId(phone.design().productTypeId)) await phone.look(2);
+    },
+  ],
+  [
+    'sample texts, and a text box in which nothing was written,',
+    (phone) => {
+      const { frameTextMap } = phone.design().pages[0]!;
+      addEmptyText(phone);
+      expect(phone.design().pages[0]!.frameTextMap).toEqual(frameTextMap);
+    },
+  ],
+  [
+    'a text that two fingers enlarged',
+    async (phone) => {
+      const { dispatch, getState, design } = phone;
+      await fill(phone);
+      if (!shouldShowAddTextButtonSelector(getState())) return;
+      const at = design().pages[0]!.frameTextMap.length - 1;
+      dispatch(setTextFieldContent(0, at, 'Anna & Ben'));
+      for (let pinch = 0; pinch < 5; pinch++) {
+        await fitTexts(phone);
+        dispatch(designStructure.setPage(0, scaleTextFrame(design().pages[0]!, at, 1.07)));
       }
-    }
-    const { frameTextMap } = phone.design().pages[0]!;
-    addEmptyText(phone);
-    expect(phone.design().pages[0]!.frameTextMap).toEqual(frameTextMap);
+      await fitTexts(phone);
+      await phone.save(false);
+      expect(phone.print()[0]!.map(({ what }) => what)).toContain('Anna & Ben');
+    },
+  ],
+  [
+    'two words',
+    async (phone) => {
+      await fill(phone);
+      writeTexts(phone, 'Anna Berg');
+    },
+  ],
+  [
+    'another format and back',
+    async (phone) => {
+      await fill(phone);
+      const { productId } = phone.design();
+      if (await resize(phone)) await resize(phone, Number(productId));
+    },
+  ],
+];
+
+test.each(
+  kinds.flatMap(([name, product], kind) =>
+    casesOf([EDITS[kind % EDITS.length]!], EDITS).map(
+      ([what, edit]) => [name, what, product, edit] as const,
+    ),
+  ),
+)(
+  '%s with %s looks in the preview and the basket as it is printed',
+  async (id, _name, product, edit) => {
+    const phone = openPhone(openShopInMemory(topics));
+    await begin(phone, product, id);
+    await edit(phone);
+    await fitTexts(phone);
     await phone.save();
     await wait(addDesignToCartRequest(phone.design().customerDesignId!, 1));
     await phone.basket();
@@ -867,58 +956,76 @@ test.each(kinds)(
   },
 );
 
-test.each([10, 91, 108, 127, 178])(
-  'a text on product type %i that two fingers enlarge stays in one line',
-  async (typeId) => {
-    const { id, product } = templates.find((each) => each.product.productTypeId === typeId)!;
-    const phone = openPhone(openShopInMemory(topics));
-    const { dispatch, design } = phone;
-    await begin(phone, product, id);
-    dispatch(addTextFrame(0));
-    const at = design().pages[0]!.frameTextMap.length - 1;
-    dispatch(setTextFieldContent(0, at, 'Anna & Ben'));
-    for (let pinch = 0; pinch < 5; pinch++) {
-      await fitTexts(phone);
-      dispatch(designStructure.setPage(0, scaleTextFrame(design().pages[0]!, at, 1.07)));
+/** A design of every family, and in `npm run long` in every size and colour. */
+const catalogue = casesOf(
+  DESIGNS.filter(({ family }, at) => at === DESIGNS.findIndex((other) => other.family === family)),
+  DESIGNS,
+).filter(({ product: { productTypeId } }) => {
+  // Books are made of the customer's photos alone.
+  return !isPhotobookTypeId(productTypeId) && !isFrameTypeId(productTypeId);
+});
+const LAYERS = { background: 0, photo: 1, foreground: 2, baby: 2, text: 3 };
+const layerOf = (piece: TemplatePiece) => LAYERS[piece.kind === 'art' ? piece.layer : piece.kind];
+
+test('every template that is bought unchanged is printed with its pictures, texts and colours', async () => {
+  await loadTranslationTables('en-GB');
+  setLocaleLanguage('en-GB');
+  jest.spyOn(locale, 'uses24HourClock').mockReturnValue(true);
+  const options = { locale: 'en-GB', start: '2027-01-01', pageCount: 1 };
+  const placed = (what: string, ...box: number[]) => [what, ...box.map(Math.round)].join(' ');
+  for (const { id, product, categoryIds, readyMade, draw } of catalogue) {
+    const { productTypeId, productId } = product;
+    const isCloth = isApparelTypeId(productTypeId);
+    // Below a month are the holidays, and on a planner the names of the family.
+    const hasTexts = (page: number) => page === 0 || !isCalendarTypeId(productTypeId);
+    const sheets = draw(options);
+    const hasPhotos = sheets.some(({ pieces }) => pieces.some(({ kind }) => kind === 'photo'));
+    const made = sheets.map(({ color, pieces }, at) => [
+      isCloth ? 'transparent' : color,
+      ...pieces
+        .toSorted((one, other) => layerOf(one) - layerOf(other))
+        .flatMap((piece) => {
+          const { kind, x, y, w, h } = piece;
+          if (kind === 'text') return hasTexts(at) ? placed(markupOf(piece), x, y, w, h) : [];
+          if (kind !== 'photo') return placed(artAddress(ORIGIN, piece.art, w, h), x, y, w, h);
+          // Others are samples.
+          return readyMade ? placed(photoAddress(ORIGIN, piece.photo, 1080), x, y, w, h) : [];
+        }),
+    ]);
+    const readPrinted = (phone: Phone) =>
+      phone.readPages().map(({ color, pieces }, at) => [
+        color,
+        ...pieces
+          .toSorted((one, other) => one.level - other.level)
+          .flatMap(({ photo, text, box }) => {
+            if (photo) return placed(photo.address, ...box);
+            return hasTexts(at) ? placed(text!.markup, ...box) : [];
+          }),
+      ]);
+
+    if (readyMade && !isPhoneCaseTypeId(productTypeId)) {
+      const phone = openPhone(openShopInMemory(topics));
+      const [categoryId] = categoryIds;
+      await wait(
+        addPublicDesignToCart({ encPublicDesignId: id, productId, categoryId, quantity: 1 }),
+      );
+      const { customerDesignId, previewUrl, productUid } = await phone.basket();
+      expect(productUid).toBe(product.productUid);
+      // Only wallpaper is copied, to be cut to the customer's wall.
+      if (customerDesignId) expect([id, readPrinted(phone)]).toEqual([id, made]);
+      else expect(previewUrl).toContain(`/do/${id}/preview_page-p1-`);
     }
-    await fitTexts(phone);
-    await phone.save(false);
-    expect(phone.print()[0]!.map(({ what }) => what)).toContain('Anna & Ben');
-  },
-);
-
-/** One size of every design that the shop keeps as spreads. */
-const spreadTemplates = DESIGNS.filter(
-  ({ family, product: { productTypeId } }, at) =>
-    isSpreadDesignTypeId(productTypeId) &&
-    !isLayflatTypeId(productTypeId) &&
-    !isNotEditableTypeId(productTypeId) &&
-    at === DESIGNS.findIndex((other) => other.family === family),
-);
-
-test('a template that is bought unchanged is printed with its pictures, texts and colours', async () => {
-  const options = { locale: 'en', start: '2027-01-01', pageCount: 1 };
-  const placed = (address: string, ...box: number[]) => [address, ...box.map(Math.round)].join(' ');
-  for (const { id, product, readyMade, draw } of spreadTemplates) {
+    if (isNotEditableTypeId(productTypeId)) continue;
     const phone = openPhone(openShopInMemory(topics));
-    await phone.edit({ publicDesignId: id, productTypeId: product.productTypeId });
+    await phone.edit({ publicDesignId: id, productTypeId });
     await phone.save(false);
-    const sheet = draw(options)[0]!;
-    const made = sheet.pieces.flatMap((piece) => {
-      const { kind, x, y, w, h } = piece;
-      if (kind === 'text') return markupOf(piece);
-      if (kind !== 'photo') return placed(artAddress(ORIGIN, piece.art, w, h), x, y, w, h);
-      // Others are samples.
-      return readyMade ? placed(photoAddress(ORIGIN, piece.photo, 1080), x, y, w, h) : [];
-    });
-    const { color, pieces } = phone.readFront();
-    const printed = pieces.map(({ photo, text, box }) =>
-      photo ? placed(photo.address, ...box) : text?.markup,
-    );
-    const cloth = isApparelTypeId(product.productTypeId) && 'transparent';
-    expect([id, color, ...printed]).toEqual([id, cloth || sheet.color, ...made]);
+    // A folded card's sheets have two pages each.
+    expect([id, readPrinted(phone).slice(0, made.length)]).toEqual([id, made]);
     // Customers are asked for photos that are missing.
-    expect([id, designContainsEmptyFramesSelector(phone.getState())]).toEqual([id, !readyMade]);
+    expect([id, designContainsEmptyFramesSelector(phone.getState())]).toEqual([
+      id,
+      hasPhotos && !readyMade,
+    ]);
   }
 });
 
@@ -1078,24 +1185,24 @@ test('what is printed otherwise than it was made is found', async () => {
   expect(found).toMatchInlineSnapshot(`
 {
   "a missing clip-art": [
-    "only on the screen: "/s/art/heart/222222,6b6b6b,bdbdbd/60x60.png" 134,32,34,26 134,32,34,26",
+    "only on the screen: "/s/art/heart/222222,6b6b6b,bdbdbd/60x60.png" 134,32,34,26 134,32,34,26 on rgb(255, 255, 255)",
   ],
   "a missing line": [
     "only on the screen: "We look forward to seeing\\nyou all in June, and to\\ndancing until the sun\\ncomes up." 106,23,90,40 ",
     "only in print: "We look forward to seeing\\nyou all in June, and to\\ndancing until the sun" 106,28,90,30 ",
   ],
   "a sample behind the own photo": [
-    "only in print: "/s/photos/lake.jpg" 102,10,88,33 102,-6,88,66",
+    "only in print: "/s/photos/lake.jpg" 102,10,88,33 102,-6,88,66 on rgb(255, 255, 255)",
   ],
   "a wrong word": [
     "only on the screen: "We look forward to seeing\\nyou all in June, and to\\ndancing until the sun\\ncomes up." 106,23,90,40 ",
     "only in print: "We look forward to seeing\\nyou all in June, and to\\ndancing until the son\\ncomes up." 106,23,90,40 ",
   ],
   "two swapped photos": [
-    "only on the screen: "photo-1" 102,10,88,33 102,-7,88,66",
-    "only on the screen: "photo-2" 102,47,88,33 102,30,88,66",
-    "only in print: "photo-2" 102,10,88,33 102,-6,88,66",
-    "only in print: "photo-1" 102,47,88,33 102,31,88,66",
+    "only on the screen: "photo-1" 102,10,88,33 102,-7,88,66 on rgb(255, 255, 255)",
+    "only on the screen: "photo-2" 102,47,88,33 102,30,88,66 on rgb(255, 255, 255)",
+    "only in print: "photo-2" 102,10,88,33 102,-6,88,66 on rgb(255, 255, 255)",
+    "only in print: "photo-1" 102,47,88,33 102,31,88,66 on rgb(255, 255, 255)",
   ],
 }
 `);

@@ -1,9 +1,15 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { addAddress } from '../../shop/accounts/addresses';
-import { type CartItem, listItems } from '../../shop/cart/cartItems';
+import {
+  addDesignItem,
+  addProductItem,
+  type CartItem,
+  listItems,
+  setStationery,
+} from '../../shop/cart/cartItems';
 import { getCart } from '../../shop/cart/getCart';
 import { vouchersOf, vouchersOfCart } from '../../shop/cart/vouchersOfCart';
-import { DESIGNS, type Design } from '../../shop/catalogue/designs/designs';
+import { DESIGNS, type Design, findDesign } from '../../shop/catalogue/designs/designs';
 import {
   PRODUCT_TYPES,
   PRODUCTS,
@@ -15,12 +21,15 @@ import { setValue } from '../../shop/configuration/values';
 import { addPhoto } from '../../shop/designs/photos';
 import { addMembership, PLUS_PRODUCTS } from '../../shop/membership/memberships';
 import { addPlusItem, listPlusItems } from '../../shop/membership/plusItems';
+import { findEntry } from '../../shop/search/entries';
 import { formatCurrency } from '../common/price/formatCurrency';
 import { STORAGE_TYPE_BRIGHTMOOR_GALLERY } from '../design/structure/record/storageTypes';
-import { seeds } from '../helpers/testing/plays';
+import { delay } from '../helpers/delay';
+import { casesOf, seeds } from '../helpers/testing/plays';
 import type { CountryCode } from '../localisation/countryTable';
 import { tr } from '../localisation/tr';
-import type { EditorParams, RouteName } from '../navigation/RouteParams';
+import type { EditorParams, RouteName, RouteParams } from '../navigation/RouteParams';
+import { links } from '../platform/links';
 import { isLayflatTypeId } from '../products/productTypePredicates';
 import { setProductTypes } from '../products/productTypeTiers';
 import { loadDesign } from '../screens/editor/loading/loadDesign';
@@ -29,6 +38,7 @@ import { cartGet } from '../services/cart/cartGet';
 import { cartSetupShippingAddressAndPaymentMethod } from '../services/cart/proceedToCheckout';
 import * as backendConfig from '../services/configuration/backendConfig';
 import { sendDesignToBackend } from '../services/design/saving/sendDesignToBackend';
+import { openDesignPage } from '../services/links/openStudioLink';
 import { generateAndSetFlipbook } from '../services/photobook/generateFlipbook';
 import * as abTests from '../state/abTests';
 import { cartSetData, voucherCodesSelector } from '../state/cart';
@@ -252,6 +262,16 @@ const endAnimations = () =>
 // `queryAllByRole` takes longer for it than everything else here together.
 const findSheet = () => [...document.querySelectorAll<HTMLElement>('[role="dialog"]')].at(-1);
 
+async function confirmSheet() {
+  const sheet = within(findSheet()!);
+  await act(async () => {
+    fireEvent.click(
+      sheet.queryByLabelText(tr('common.confirm')) ?? sheet.getByLabelText(tr('common.done')),
+    );
+  });
+  await endAnimations();
+}
+
 const NOTHING = { price: 0, usual: 0 };
 type Sums = Pick<Offer, 'price' | 'usual'>;
 const add = (a: Sums, b: Sums, sign = 1): Sums => ({
@@ -320,13 +340,7 @@ async function chooseEach(frame: Sums) {
     }
     before = page;
   }
-  const sheet = within(findSheet()!);
-  await act(async () => {
-    fireEvent.click(
-      sheet.queryByLabelText(tr('common.confirm')) ?? sheet.getByLabelText(tr('common.done')),
-    );
-  });
-  await endAnimations();
+  await confirmSheet();
 }
 
 const CHOICE =
@@ -647,4 +661,173 @@ test('the editor names the price of as many as lie in the basket, whatever it wa
   await act(() => store.dispatch(cartGet()));
   const saved = { customerDesignId, productTypeId, reorder: false, quantity: 1 };
   expect((await readEditor({ store }, saved)).whole).toMatchObject(about(askShop(shop).whole));
+});
+
+/** What the open page offers: its price, its button, and every option that can be chosen. */
+async function readPage() {
+  await act(() => delay(100));
+  const seen: Record<string, unknown> = { offer: await findOffer(), button: buttons(MAIN_BUTTON) };
+  for (const choice of buttons(CHOICE)) {
+    await press(choice);
+    await endAnimations();
+    seen[choice] = [...findSheet()!.querySelectorAll('[aria-checked]')].map(
+      (option) => `${option.textContent} ${option.getAttribute('aria-checked')}`,
+    );
+    await confirmSheet();
+  }
+  return seen;
+}
+
+/** The cards of lists, of what was found, and of the rows of recommendations on a design's page. */
+const CARD =
+  /^((related_designs_list_\w+|view_design_family\.list\.\w+|id)\..*thumbnail|(select_abstract_design_family\.designs|studio_design|search_results|favorite)\.\d+)$/;
+const rowOf = (card: string) => card.replace(/\.id\..*|\.\d+.*/, '');
+
+/** What a card says of the price of one. */
+function readCard(card: HTMLElement) {
+  let element = card;
+  while (!MONEY.test(element.textContent!)) element = element.parentElement!;
+  const amounts = readBesides(element);
+  return { price: amounts.at(-1)!, usual: amounts[0]! };
+}
+
+/** Where customers meet a design, besides its own page. */
+function placesOf({ name, params, product: { productTypeId } }: Page): [RouteName, object][] {
+  const { categoryId, designId } = params as { categoryId: number; designId: string };
+  const isFilteredByShop = productTypeId === 84 || productTypeId > 106;
+  const list = isFilteredByShop ? 'SelectAbstractDesignFamily' : 'SelectDesignFamily';
+  const isStudio = STUDIO.includes(productTypeId);
+  return [
+    [isStudio ? 'SelectStudioAbstractDesignFamily' : list, { categoryId }],
+    ...(isStudio ? [['StudioSelection', {}] as [RouteName, object]] : []),
+    [name, params],
+    ...(findEntry(designId)
+      ? ([
+          ['SearchResults', { searchKeyword: findDesign(designId)!.name }],
+          ['Favourites', {}],
+        ] as [RouteName, object][])
+      : []),
+  ];
+}
+
+const linked = pages.filter(
+  ({ name, product }) => name !== 'ProductDetails' && ![100, 101].includes(product.productTypeId),
+);
+
+test.each(
+  casesOf(linked.slice(0, 2), linked).map((page) => [page.product.productTypeId, page] as const),
+)(
+  'a design of type %i offers the same wherever it was found, for the price that stood there',
+  async (_type, page) => {
+    const shop = await visitShop('GB', 'en-GB');
+    const follow = (link: string) => {
+      const params = Object.fromEntries(new URL(link).searchParams);
+      return openDesignPage({ word: 'view-family', params } as never);
+    };
+    jest.spyOn(links, 'open').mockImplementation(follow);
+    const byLink = new Map<string, object>();
+    async function readByLink(designId: string) {
+      const [categoryId] = findDesign(designId)!.categoryIds;
+      const { link = `x://x?designId=${designId}&categoryId=${categoryId}` } =
+        findEntry(designId) ?? {};
+      const { shown } = await shop.open('Home');
+      await act(() => follow(link));
+      const { name, params } = shown()!;
+      await shop.open(name as RouteName, params as never);
+      return readPage();
+    }
+    const sku = (page.params as { designId: string }).designId;
+    await shop.answer('POST', '/api/v1/favourites/add', JSON.stringify({ sku }));
+    for (const place of placesOf(page)) {
+      const open = async () => {
+        const app = await shop.open(...(place as [RouteName, never]));
+        await waitFor(() => expect(buttons(CARD)).not.toEqual([]));
+        await act(() => delay(100));
+        return app;
+      };
+      await open();
+      const rows = new Map(buttons(CARD).map((card) => [rowOf(card), card]));
+      for (const card of rows.values()) {
+        const { shown } = await open();
+        const [element] = screen.getAllByTestId(card);
+        const one = readCard(element!);
+        await act(async () => {
+          fireEvent.click(element!);
+        });
+        await waitFor(() => expect(shown()!.params).toHaveProperty('designId'));
+        const way = shown()!;
+        const { designId } = way.params as { designId: string };
+        await shop.open(way.name as RouteName, way.params as never);
+        const seen = await readPage();
+        const { product } = findDesign(designId)!;
+        // They have other options on their own page.
+        expect(WITHOUT_DESIGN).not.toContain(product.productTypeId);
+        const { q } = priceRows(product, 'gb').find(({ d }) => d)!;
+        const { price, usual } = seen.offer as Offer;
+        expect({ card, price, usual }).toEqual({
+          card,
+          ...about({ price: q * one.price, usual: q * one.usual }, 1),
+        });
+        if (!byLink.has(designId)) byLink.set(designId, await readByLink(designId));
+        expect({ card, ...seen }).toEqual({ card, ...byLink.get(designId) });
+      }
+    }
+  },
+);
+
+test.each([84, 173])(
+  'a frame that is offered for type %i on the way to the basket costs what is said',
+  async (type) => {
+    const { name, params } = pageOfDesign(type);
+    const shop = await visitShop('GB', 'en-GB');
+    const app = await shop.open(name, params as never);
+    await findOffer();
+    await press(buttons(MAIN_BUTTON)[0]!);
+    await waitFor(() => expect(app.shown()!.name).toBe('AbstractFramesUpsell'));
+    const offer = app.shown()!.params as RouteParams['AbstractFramesUpsell'];
+    await showScreen(app.store, 'AbstractFramesUpsell', offer);
+    const tiles = () => withRole('radio', /^abstract_frames\.frame\.[1-9]\d*$/);
+    await waitFor(() => expect(tiles()).not.toEqual([]));
+    for (const frame of tiles()) {
+      await press(frame);
+      const productId = Number(frame.split('.').at(-1));
+      addProductItem(shop.request, ANNA.customerId, {
+        productId,
+        quantity: 1,
+        ownerId: offer.orderItemId,
+      });
+      const [, charged] = askShop(shop).pieces.find(([piece]) => piece === 'frame')!;
+      const [usual, price = usual] = readBesides(document.body);
+      expect({ frame, price, usual }).toEqual({ frame, ...about(charged) });
+    }
+  },
+);
+
+test.each([
+  ['ChoosePaperType', 'substrate'],
+  ['ChooseEnvelope', 'envelopes'],
+] as const)('%s says what each choice adds to the price of a card', async (name, kind) => {
+  const shop = await visitShop('GB', 'en-GB');
+  const { db, request } = shop;
+  await shop.ask('voucher/add', { code: 'CARDS25' });
+  const [card] = DESIGNS;
+  const orderItemId = addDesignItem(request, ANNA.customerId, {
+    encPublicDesignId: card!.id,
+    quantity: 10,
+  });
+  const findItem = () => listItems(request, vouchersOfCart(db, ANNA.customerId))[0]!;
+  await shop.open(name, { fromBasket: true, item: findItem() as never });
+  await waitFor(() => expect(withRole('radio', /_option\.\d+$/)).not.toEqual([]));
+  for (const option of withRole('radio', /_option\.\d+$/)) {
+    await press(option);
+    const value = Number(option.split('.').at(-1));
+    setStationery(request, ANNA.customerId, orderItemId, kind, value);
+    const parts = findItem().childItems as CartItem[];
+    const { price } = parts.find(({ productUid }) => productUid.startsWith(kind))!;
+    const [usual = 0, said = usual] = readBesides(screen.getByTestId('paperType.description'));
+    expect({ option, price: 10 * said, usual: 10 * usual }).toEqual({
+      option,
+      ...about({ price: price.price, usual: price.priceInitial }),
+    });
+  }
 });

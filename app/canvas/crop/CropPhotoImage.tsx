@@ -31,7 +31,8 @@ export function CropPhotoImage({
       style={{
         width: mm2px(dimensions.width, scale),
         height: mm2px(dimensions.height, scale),
-        backgroundColor: colors.white,
+        // Dark enough to show a white logo.
+        backgroundColor: colors.grayD6,
       }}
     >
       {photo.uri && (

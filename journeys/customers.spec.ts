@@ -242,7 +242,7 @@ test.describe('in Britain', () => {
       'Moira',
       'Mill Row',
       'Leith',
-      'EH6',
+      'EH6 6AA',
       '4111111111111111',
       '4111 1111',
     );

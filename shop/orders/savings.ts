@@ -2,7 +2,7 @@ import { isSentFree, lettersOf, standardPriceOf } from '../cart/deliveryPrices.t
 import type { Cart } from '../cart/getCart.ts';
 import { convert } from '../catalogue/products.ts';
 import { isWithinLimits } from '../membership/limits.ts';
-import { isActive, isPlus, membershipOf, saleIn } from '../membership/memberships.ts';
+import { DAY, isActive, isPlus, membershipOf, saleIn } from '../membership/memberships.ts';
 import { say } from '../membership/words.ts';
 import type { Customer, ShopRequest } from '../types.ts';
 import type { Order } from './orders.ts';
@@ -51,11 +51,11 @@ export function savingsOf(request: ShopRequest, orders: Order[]) {
   const isMember = isActive(membership);
   const delivery = savedOnDelivery(request, orders, isMember);
   if (!delivery && !hasBmPlusItem) return null;
-  // An order's time is stored in seconds.
+  // They joined with this order, or earlier that day. An order's time is stored in seconds.
   const isNew =
     hasBmPlusItem &&
     isMember &&
-    orders.every(({ placedAt }) => membership.joinedAt >= placedAt * 1000);
+    orders.every(({ placedAt }) => placedAt * 1000 - membership.joinedAt < DAY);
   return {
     bmPlusMember: isMember && !hasBmPlusItem,
     hasBmPlusItem,

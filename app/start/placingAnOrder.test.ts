@@ -415,7 +415,7 @@ test('two troubles on one way', async () => {
 /** What "Review order" shows, and what the shop charges and sends. */
 interface Look {
   address?: string | null;
-  /** Of each parcel. */
+  /** The delivery method of each parcel. */
   delivery?: unknown[];
   card?: string;
   total?: number;

@@ -10,5 +10,5 @@ const factor = Math.min(width / 375, height / 375, 1.5);
 
 export const scale = (size: number) => factor * size;
 
-/** Of what is typed. Safari zooms in on fields with smaller text. */
+/** Font size of text fields, at least 16 pixels: Safari zooms in on fields with smaller text. */
 export const FIELD_FONT_SIZE = Math.max(16, scale(16));

@@ -45,7 +45,7 @@ import { memoryKeyStore } from '../../state/persistence/memoryStores';
 import { loginUser } from '../../state/user';
 import { persistCallback } from '../startUp';
 
-/** Of the navigation's actions. */
+/** The payload of a navigation action: RESET has `routes`, POP has `count`. */
 interface Payload {
   routes?: { name: string }[];
   count?: number;

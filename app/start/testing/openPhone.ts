@@ -45,7 +45,7 @@ import { memoryKeyStore } from '../../state/persistence/memoryStores';
 import { loginUser } from '../../state/user';
 import { persistCallback } from '../startUp';
 
-/** The payload of a navigation action: RESET has `routes`, POP has `count`. */
+/** The fields of navigation actions that the simulated phone reads. */
 interface Payload {
   routes?: { name: string }[];
   count?: number;

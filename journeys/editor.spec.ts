@@ -90,7 +90,7 @@ const SLOP = 10;
 const near = (value: number) => expect.closeTo(value, -1);
 
 const PHOTO = 'img[src*="fireworks"]';
-/** Not the design's own heart. */
+/** The heart is a part of the design, not a clip-art that was added. */
 const CLIP_ART = 'img[src*="/art/"]:not([src*="/heart/"])';
 
 test('a finger moves, scales and removes what it lies on, be it a photo or a clip-art', async ({

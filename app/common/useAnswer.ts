@@ -38,7 +38,7 @@ export function useAnswer<Result>(
   const isKnown = answer.key === key;
   return {
     loading: key !== null && !isKnown,
-    /** Also while what it knows stays. */
+    /** Whether a request is pending, also while the earlier result is still returned. */
     isAsking: key !== null && !(isKnown && answer.version === version),
     result: isKnown ? answer.result : undefined,
     error: isKnown ? answer.error : undefined,

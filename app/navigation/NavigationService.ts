@@ -27,7 +27,7 @@ export const NavigationService = {
   navigate<Name extends RouteName>(name: Name, ...params: ParamsOf<Name>) {
     const stack = isWindowOpen() ? focused(getTabState())?.state : undefined;
     if (stack?.routeNames?.some((known) => known === name)) {
-      // Without a target, the kit opens what a window leads to in the tab that was mounted last.
+      // Without a target, React Navigation opens a modal's next screen in the tab that was mounted last.
       const action = CommonActions.navigate(name, params[0]);
       return NavigationService.dispatch({ ...action, target: stack.key });
     }

@@ -10,7 +10,7 @@ import { allInFront, isInFront, press, until, write } from './testing/tapPage';
 const START = 1_800_000_000_000;
 const STEPS = 12;
 const BOOKS: unknown[] = [79, 80, 106];
-/** Nothing leads on from there. */
+/** Screens without a button for the next step. */
 const ENDS = ['Home', 'Drafts', 'Basket', 'ReviewOrder'];
 
 /** Links under which something new is begun. */
@@ -61,7 +61,7 @@ const describe = ({ productTypeId, productId, pages, ...design }: DesignStructur
 /** What the customer has written, which no other design has. */
 const markOf = (text: string) => /(Title|Text) \d+/.exec(text)?.[0];
 
-/** Its product and price. */
+/** Returns the texts on the page in front, such as the product and its price. */
 const readPage = () =>
   [...document.querySelectorAll('[dir="auto"]')]
     .filter((each) => isInFront(each) && !each.closest('[role="tablist"]'))

@@ -422,7 +422,7 @@ async function fill(phone: Phone) {
       dispatch(updateBirthPosterTexts());
       continue;
     }
-    // The year's dates.
+    // The texts on the months of a wall calendar are dates.
     if (isWallCalendarTypeId(productTypeId) && index > 0) continue;
     for (const at of page.frameTextMap.keys()) {
       dispatch(setTextFieldContent(index, at, `Words ${index}${at}\nof ours`));
@@ -857,7 +857,7 @@ function addEmptyText({ dispatch, getState, ...phone }: Phone) {
 function writeTexts({ dispatch, design }: Phone, words: string) {
   const { pages, productTypeId } = design();
   for (const [index, { frameTextMap }] of pages.entries()) {
-    // The year's dates.
+    // The texts on the months of a wall calendar are dates.
     if (isWallCalendarTypeId(productTypeId) && index > 0) return;
     for (const at of frameTextMap.keys()) dispatch(setTextFieldContent(index, at, words));
   }
@@ -988,7 +988,7 @@ test('every template that is bought unchanged is printed with its pictures, text
           const { kind, x, y, w, h } = piece;
           if (kind === 'text') return hasTexts(at) ? placed(markupOf(piece), x, y, w, h) : [];
           if (kind !== 'photo') return placed(artAddress(ORIGIN, piece.art, w, h), x, y, w, h);
-          // Others are samples.
+          // In other designs, photos are samples, which aren't printed.
           return readyMade ? placed(photoAddress(ORIGIN, piece.photo, 1080), x, y, w, h) : [];
         }),
     ]);

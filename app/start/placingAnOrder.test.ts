@@ -193,7 +193,7 @@ async function order(phone: Phone, troubles: Troubles) {
   let interruption: Trouble | undefined;
   let isPressed = false;
   let hasLeft = false;
-  /** How much she had been told as she pressed or left. */
+  /** How many messages the customer had seen when she pressed or left. */
   let heard = 0;
   let lost: { path: string; until: number } | undefined;
   let arrive: (() => Promise<unknown>) | undefined;
@@ -476,7 +476,7 @@ const HERE: Record<string, Change> = {
   },
 };
 
-/** Answers the requests from the moment at which the order is there to be seen. */
+/** Handles each request once the order is on the screen. */
 type Network = (phone: Phone, request: number, send: () => Promise<Response>) => Promise<Response>;
 
 const CANVAS = DESIGNS.find(({ product }) => product.productTypeId === 88)!.id;

@@ -11,9 +11,9 @@ const START = 1_800_000_000_000;
 
 interface Way {
   product: { categoryId: number; designId: string };
-  /** From its page into the basket. */
+  /** The buttons that lead from the product's page to the basket. */
   steps: string[];
-  /** In so many, changes are tried. Each has some of all kinds. */
+  /** Number of groups into which the changed responses are divided. Each contains all kinds of changes. */
   groups: number;
 }
 
@@ -22,14 +22,14 @@ const POSTER: Way = {
   steps: ['view_design_family.add_to_basket'],
   groups: 300,
 };
-/** For what its responses have beside the poster's. */
+/** Has fields in its responses that a poster lacks. */
 const NOTEBOOK: Way = {
   product: { categoryId: 1601, designId: 'notebook-coast-97-navy' },
   steps: ['view_design_family.personalize', 'editor.header.preview', 'cardPreview.next'],
   groups: 60,
 };
 
-/** What becomes of them, no customer sees. */
+/** Requests whose responses make no difference to customers. */
 const REPORTS = /^\/outside\/(analytics|marketing|attribution|crash)/;
 
 type Fields = Record<string, unknown>;
@@ -51,7 +51,7 @@ const FIELDS: Record<string, (record: Fields, field: string) => void> = {
   },
 };
 
-/** And in place of a whole response, once. */
+/** Ways to replace a whole response, once. */
 const RESPONSES: Record<string, (send: () => Promise<Response>) => Promise<Response>> = {
   'refuses in a text': async () => respond(200, '{"error":"This is not possible"}'),
   'is an error text': async (send) => respond((await send()) && 200, '{"error":"Try again"}'),
@@ -70,7 +70,7 @@ interface Change {
   how: string;
   /** Which response, counted from 0; all of them if a field is changed. */
   at?: number;
-  /** From the outermost in. "*" stands for each item of a list. */
+  /** Path to the changed field. "*" stands for each item of a list. */
   fields: string[];
 }
 
@@ -117,13 +117,13 @@ const MESSAGES = new RegExp(
     'Payment failed',
     'Bad request',
     'Please (add|select) shipping',
-    // Where the shop knows of none.
+    // Correct if the changed response contains no item, address or card.
     'Your basket is empty',
     'Add new address',
     'ADD PAYMENT DETAILS',
   ].join('|'),
 );
-/** Texts that are nobody's, and a screen that broke. */
+/** Missing values in texts, and the message that replaces a broken screen. */
 const FAULTS = /.{0,30}(NaN|undefined|null|\[object|Oh dear!).{0,30}/g;
 
 const find = (name: string) =>
@@ -236,7 +236,7 @@ async function findFaults(
     await wait(5 * SECOND);
     look();
     page.NavigationService.navigate('ViewDesignFamily', product);
-    /** Says what is missing in the design, or doesn't, and she goes on. */
+    /** Presses a button, and dismisses the warning if something is missing in the design. */
     const goOn = async (step: string) => {
       await press(step);
       for (const answer of ['Add to basket anyway', 'Ignore']) {

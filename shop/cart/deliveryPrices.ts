@@ -8,7 +8,7 @@ import { cents } from './cartItems.ts';
 const PRICES = { small: 4.95, large: 7.95, express: 12.95, freeFrom: 75 };
 const LARGE = 400;
 
-/** Who takes the shop's letters has the usual way for nothing. Guests are not asked. */
+/** Whether the customer gets the newsletter, which makes standard delivery free. Undefined for guests. */
 export const lettersOf = (request: ShopRequest) => {
   const { roleId, communicationLevel } = findCustomer(request.db, customerIdOf(request)) ?? {};
   if (roleId !== CUSTOMER_ROLE) return undefined;
@@ -27,7 +27,7 @@ export const deliveryPrices = (country: string): typeof PRICES => {
   };
 };
 
-/** What it costs to send these the usual way. */
+/** The price of standard delivery for these items. */
 export function standardPriceOf(items: { productId: number }[], country: string): number {
   const isLarge = items.some(({ productId }) => {
     const { width = 0, height = 0 } = findProduct(productId) ?? {};
@@ -37,6 +37,6 @@ export function standardPriceOf(items: { productId: number }[], country: string)
   return isLarge ? large : small;
 }
 
-/** Large orders, and a voucher that pays for everything pays for this, too. */
+/** Whether delivery is free: for large orders, and if a voucher pays for all products. */
 export const isSentFree = (productTotal: number, country: string): boolean =>
   productTotal === 0 || productTotal > deliveryPrices(country).freeFrom;

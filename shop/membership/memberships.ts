@@ -32,7 +32,7 @@ export const isPlus = ({ productId }: { productId: number }): boolean =>
 export interface Membership {
   /** Of the earlier scheme: it ends, and is not renewed. */
   isLegacy: boolean;
-  /** Renewals leave it as it is. */
+  /** When the customer became a member. Renewals don't change it. */
   joinedAt: number;
   endsAt: number;
   /** Until it is paid, it is no membership. */
@@ -60,7 +60,7 @@ export const saleIn = (db: DatabaseSync) =>
     discount: number;
   };
 
-/** One that begins now, before its first year is added. */
+/** A membership that begins now. Its end is not set yet. */
 export const emptyMembership = (): Membership => ({
   isLegacy: false,
   joinedAt: Date.now(),

@@ -6,7 +6,7 @@ import { GROUPS } from './facets.ts';
 import { keyWordsOf, type Term, understand } from './understand.ts';
 import { OCCASIONS, PARTIES, PRODUCTS, TOPICS } from './vocabulary.ts';
 
-/** A word of one list outweighs all words of the lists before it. */
+/** Lists of known words. A word from one list outweighs all words from the lists before it. */
 const VOCABULARY = [TOPICS, PARTIES, OCCASIONS, PRODUCTS];
 const weightOf = (rows: typeof PRODUCTS) => 100 ** VOCABULARY.indexOf(rows);
 

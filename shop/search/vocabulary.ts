@@ -149,7 +149,7 @@ export const OCCASIONS: Row[] = [
   ],
 ];
 
-/** A party, or whom it is for: any other occasion says more. */
+/** Words for parties, and for whom they are. Any other occasion in a search outweighs them. */
 export const PARTIES: Row[] = [
   [
     'birthday kids graduation christening',

@@ -59,7 +59,7 @@ test('a page that was opened before a new version gets its scripts for another m
   const find = async (script: string) => (await get(`${before}/${folder}/${script}.js`)).status;
 
   release('first', 0);
-  // However long it was the latest one.
+  // The month begins when a version is replaced, however long it was the latest one.
   release('second', 300);
   release('third', 29);
   expect([await find('first'), await find('second'), await find('third')]).toEqual([200, 200, 200]);

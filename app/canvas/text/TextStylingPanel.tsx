@@ -28,7 +28,7 @@ export interface TextStylingPanelProps {
   /** Of the selected text. */
   frameTextMap?: TextFrameSettings | null;
   fonts: readonly EditorFontEntry[];
-  /** None for a text in foil. */
+  /** Empty for a text in foil. */
   colors: readonly string[];
   /** Points. */
   minFontSize: number;

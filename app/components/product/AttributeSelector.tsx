@@ -32,7 +32,7 @@ export interface AttributeSelectorProps
   /** How many the prices are for; as a rule, as many as the shop shows first. */
   quantity?: number;
   onLayoutHeightChanged?: (height: number) => void;
-  /** A frame is chosen, too, which the prices of the options leave out. */
+  /** Whether a frame is chosen, too, which the prices of the options don't include. */
   hasFrame?: boolean;
 }
 

@@ -42,7 +42,7 @@ export function parseShortDate(text: string | null | undefined): Date | undefine
   return isReal ? date : UNREADABLE();
 }
 
-/** "15:05" or "3:05 PM", on a day that has every hour: today may lack one. */
+/** Reads "15:05" or "3:05 PM". The date is fixed: when the clocks change, a day lacks an hour. */
 export function parseTime(text: string | null | undefined): Date | undefined {
   if (!text) return undefined;
   const [, hour, minute, half] = /(\d{1,2}):(\d{1,2})(?:\s*([ap])\.?m)?/i.exec(text) ?? [];

@@ -6,7 +6,7 @@ export type AppStateName = 'active' | 'inactive' | 'background';
 const nameOf = (state?: string | null): AppStateName =>
   state === 'background' || state === 'inactive' ? state : 'active';
 
-/** Returns what stops it. */
+/** Calls back on each change. Returns a function that unsubscribes. */
 function onChange(callback: (state: AppStateName) => void) {
   const subscription = AppState.addEventListener('change', (state) => callback(nameOf(state)));
   return () => subscription?.remove();
@@ -15,7 +15,7 @@ function onChange(callback: (state: AppStateName) => void) {
 export const appState = {
   getCurrent: () => nameOf(AppState.currentState),
   onChange,
-  /** The customer is back from other apps or browser tabs. Returns what stops it. */
+  /** Calls back when the customer returns from another app or tab. Returns a function that unsubscribes. */
   onReturn(callback: () => void) {
     let isAway = false;
     return onChange((state) => {

@@ -121,11 +121,11 @@ async function ask(scopes: readonly string[]) {
 const accountOf = ({ user, scopes }: Session): GoogleAccount => ({ user, scopes });
 
 /**
- * Signing in with a Google account, by the service's own pages and requests, which need no kit of
- * Google's on the phone. Who has signed in stays so until `signOut`.
+ * Signs in with a Google account through Google's web pages, so that the phone needs no package of
+ * Google's. The session lasts until `signOut`.
  */
 export const googleSignIn = {
-  /** Before everything else. */
+  /** Call this before any other function. */
   configure(given: GoogleSignInSetup) {
     setup = given;
   },
@@ -139,7 +139,7 @@ export const googleSignIn = {
   signInSilently: async () => accountOf(await renew()),
   /** Asks the customer; rejects when the answer is no. */
   signIn: async () => accountOf(await ask(setup.scopes ?? [])),
-  /** Asks again for what was not allowed, on iOS; nothing where one question has to do. */
+  /** Requests permissions that were refused before. Does so on iOS alone, else resolves with undefined. */
   addScopes: async (scopes: readonly string[]) =>
     Platform.OS === 'ios' ? accountOf(await ask(scopes)) : undefined,
   async getTokens(): Promise<GoogleTokens> {
@@ -153,7 +153,7 @@ export const googleSignIn = {
     if (session?.accessToken !== accessToken) return;
     await secureStore.set(KEY, JSON.stringify({ ...session, expiresAt: 0 }));
   },
-  /** Takes back what the customer has allowed. */
+  /** Revokes the permissions that the customer granted. */
   async revokeAccess() {
     const session = await read();
     await secureStore.remove(KEY);

@@ -10,7 +10,7 @@ let customer: { retailer_customer_id?: string } = {};
 const report = (name: string, params: MarketingParams, canBatch: boolean) =>
   send({ name, params, ...customer }, canBatch);
 
-/** With `canBatch` a call may wait for others; without it it is sent at once. */
+/** Sends events at once, or with `canBatch` perhaps together with later ones. */
 export const marketing = {
   setUserInfo(info: typeof customer) {
     customer = { ...info };

@@ -89,7 +89,7 @@ export interface PhotoLibrary {
   getAlbums(query?: PhotoQuery): Promise<LibraryAlbum[]>;
   /** Asks the customer unless all photos are allowed or the system has stopped asking. */
   requestAccess(): Promise<boolean>;
-  /** The same, without asking. */
+  /** Whether access is allowed. Doesn't ask the customer. */
   hasAccess(): Promise<boolean>;
   /** Where a photo was taken, for those read without a place. */
   getLocation(uri: string): Promise<LibraryPhoto['location']>;

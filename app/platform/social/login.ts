@@ -23,7 +23,7 @@ export const login = {
     return session && session.expiresAt > Date.now() ? session : undefined;
   },
 
-  /** Asks the customer. */
+  /** Opens Facebook's login page. */
   async logIn(permissions: readonly string[]) {
     if (!settings.facebookAppId) throw new Error('No Facebook login is set up');
     const answer = await askToSignIn(settings.facebookLoginUrl, {

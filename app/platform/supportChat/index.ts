@@ -14,18 +14,18 @@ const listeners = new Set<(notification: LiveChatNotification) => void>();
 
 /** Messages of the shop's support agents while their chat is not in sight. */
 export const supportChat = {
-  /** Returns what stops it. */
+  /** Calls back for messages that arrive while the chat is hidden. Returns a function that unsubscribes. */
   onNotification(callback: (notification: LiveChatNotification) => void): () => void {
     if (getShell()) return onShellEvent(MODULE, 'LiveChatNotification', callback);
     listeners.add(callback);
     return () => listeners.delete(callback);
   },
-  /** What the chat's page said while it was out of sight; the shell has ears of its own. */
+  /** Reports an agent's message from the page of a hidden chat. Apps with a native chat don't need it. */
   hearPage(message: string) {
     const agentName = readAgentName(message);
     if (agentName) for (const listener of listeners) listener({ agentName });
   },
-  /** Answers whether the phone shows it: customers may have forbidden that. */
+  /** Resolves with whether the notification is shown: the customer may not allow any. */
   async showNotification(title: string, text: string) {
     const shell = getShell();
     if (shell) {

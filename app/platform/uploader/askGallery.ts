@@ -15,7 +15,7 @@ export class ShopRefusal extends Error {
   get isFinal() {
     return FINAL_CODES.includes(this.code);
   }
-  /** A shop says it by a code, by its status or in a text. */
+  /** Whether the shop rejected the login, which it reports by a code, a status or a text. */
   get isAboutLogin() {
     return /NOT_LOGGED_IN|STATUS_401|not logged in|JWT/.test(`${this.code} ${this.message}`);
   }

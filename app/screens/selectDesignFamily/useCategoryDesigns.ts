@@ -28,7 +28,7 @@ interface Loaded {
   families: DesignFamily[];
   sortBy: number;
   allowsFoil: boolean;
-  /** Selected at first. */
+  /** The filters that are selected at first. */
   tags: number[];
 }
 

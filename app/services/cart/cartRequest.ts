@@ -35,7 +35,7 @@ export async function cartRequest<T extends object = object>(
   }
 }
 
-/** Amounts and IDs, but for the encrypted ones. */
+/** Names of the fields that contain numbers: amounts, and IDs that aren't encrypted. */
 const NUMBERS =
   /^(id|quantity|discount|(?!enc)\w*Id|(price|product|shipping|total)(Initial|Discount|Total|Vat)*)$/;
 

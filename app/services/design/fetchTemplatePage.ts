@@ -37,6 +37,6 @@ export const fetchTemplatePageOf = (design: DesignStructure) =>
     design.pages.length,
   );
 
-/** The same; nothing when the page can't be had. */
+/** Like `fetchTemplatePageOf`, but resolves with undefined if the page can't be loaded. */
 export const fetchTemplatePageFromDesignStructure = (design: DesignStructure) =>
   fetchTemplatePageOf(design).catch(() => undefined);

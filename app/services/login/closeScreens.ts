@@ -13,7 +13,7 @@ export const closeScreens = (): AppThunk<Promise<void>> => async (_dispatch, get
   paymentSheet.cancel();
   for (const { id, buttons } of alertStack.get()) {
     alertStack.remove(id);
-    // Somebody may wait for the answer.
+    // Other code may be waiting for the customer's choice.
     buttons.find(({ style }) => style === 'cancel')?.onPress?.();
   }
   const tab = getTabRouteName();

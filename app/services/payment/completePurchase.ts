@@ -45,7 +45,7 @@ const complete = sharedWhileRunning(async (dispatch: AppDispatch, getState: () =
 export const completePurchase = (): AppThunk<Promise<void>> => (dispatch, getState) =>
   complete(dispatch, getState);
 
-/** Stored at once: an app that is closed the next moment would thank again. */
+/** Stored at once: an app that is closed right after that would show the confirmation screen again. */
 export const seeThanks = (): AppThunk => (dispatch) => {
   dispatch(thanksSeen());
   flushState().catch(() => {});

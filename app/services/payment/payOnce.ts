@@ -74,8 +74,8 @@ export interface Press {
 }
 
 /**
- * Charges a card by a single request. Rejects without a clear yes or no. Who has paid is held until the
- * thanks are there.
+ * Charges a card by a single request. Rejects without a clear yes or no. After a payment, the customer
+ * can't leave before the confirmation screen opens.
  */
 export async function chargeCard({ onCharge }: Press, send: () => Promise<Charged>) {
   let isPaid = false;
@@ -141,7 +141,7 @@ const paidCart = (state: RootState): Payment => ({
   cart: state.paymentUnderWay.payment!.cart,
 });
 
-/** Another charge came first, and whoever made it reports it. */
+/** The shop's codes if another charge came first. The tab or device that made it reports the payment. */
 const PAID_ELSEWHERE = ['ORDER_IS_PAID', 'PAYMENT_IN_PROGRESS'];
 
 /** Whether the shop itself said no, by a code or in a plain text, and no charge is in progress. */

@@ -17,7 +17,7 @@ export const trackAddPaymentInfo = (success: boolean) =>
     [FacebookEventParameter.SUCCESS]: success,
   });
 
-/** The basket, and what the reports know of it. */
+/** Loads the basket with the data that analytics events need. */
 export const cartGetWithAnalytics = () => cartGetRequest({ includeAnalytics: true });
 
 /** Step 1 begins the checkout; the card form is step 2. */

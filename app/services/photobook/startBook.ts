@@ -22,7 +22,7 @@ interface BookOptions {
 interface Book extends BookOptions {
   /** Whether it was opened; settles when it is made. */
   opened: Promise<boolean>;
-  /** Its draft, once it is made, and the time of that. */
+  /** ID of its draft, and when that was created. Missing until then. */
   draftId?: string | null;
   madeAt?: number;
 }

@@ -28,7 +28,7 @@ export function configureCookie({
   isConfigured = true;
 }
 
-/** The stored login, for a start at which nobody logs in. */
+/** Gives the uploader the stored login, unless it already has one. */
 export async function configureCookieOnce() {
   if (isConfigured) return;
   const customerId = currentCustomerId();

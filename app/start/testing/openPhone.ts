@@ -131,7 +131,7 @@ export async function openPhone() {
     }, 1000);
   }
   function navigate(name: string, params?: Payload['params']) {
-    // The basket stands for all tabs.
+    // This phone has no tabs.
     if (name.endsWith('Tab')) return;
     if (name !== 'Confirmation') tell(name);
     backFunction = params?.backFunction ?? (() => {});

@@ -15,7 +15,7 @@ export const find = (name: string) =>
       (each.getAttribute('aria-label') ?? each.textContent) === name,
   );
 
-/** By an element's classes and styles: to compute them takes long. */
+/** Known results by an element's tag, classes and styles: computing a style takes long. */
 const hidden = new Map<string, boolean>();
 function isHidden(element: Element) {
   const look = `${element.tagName} ${element.getAttribute('class')} ${element.getAttribute('style')}`;

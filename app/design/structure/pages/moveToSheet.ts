@@ -33,7 +33,7 @@ function getPrintedArea({ groups, format }: PageRecord): Area {
  * has no room for them; `factor` tells how much.
  */
 function moveTogether(frames: LayoutFrame[], before: Area, area: Area) {
-  // What is printed of them all.
+  // The printed part of the area that they take up together.
   const [endX, endY] = [before.x + before.width, before.y + before.height];
   const x = Math.max(before.x, Math.min(endX, ...frames.map(({ left }) => left)));
   const y = Math.max(before.y, Math.min(endY, ...frames.map(({ top }) => top)));

@@ -42,7 +42,7 @@ export interface PhotoPosition extends Size {
   left: number;
   top: number;
   rotationAngle: number;
-  /** Where it would lie if it didn't have to cover the frame, as long as it has this width. */
+  /** Where the photo would be if it didn't have to cover its frame. Valid until its width changes. */
   adapted?: { width: number; left: Adapted<number>; top: Adapted<number> };
 }
 
@@ -122,7 +122,7 @@ export interface TextFrameSettings {
   adapted?: {
     fontSize?: Adapted<number | undefined>;
     color?: Adapted<string | undefined>;
-    /** The place of its frame. */
+    /** Top edge of the text's frame. */
     top?: Adapted<number>;
   };
   /** Still as the frame was created; any change by the customer ends that. */
@@ -219,7 +219,7 @@ export interface SavedLayout {
   frameImageMap: ImagePlacement[];
   frameTextMap: TextFrameSettings[];
   images: DesignImage[];
-  /** Those of the photos. Drafts of earlier versions lack them. */
+  /** Frames of the photos. Missing in drafts of earlier versions. */
   frames?: LayoutFrame[];
 }
 

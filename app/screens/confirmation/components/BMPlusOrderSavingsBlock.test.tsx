@@ -7,11 +7,11 @@ import { addPlusItem } from '../../../../shop/membership/plusItems';
 import { ANNA, type ShopVisit, visitShop } from '../../../start/testing/visitShop';
 
 const POSTER = 'art-lake-84-125';
-/** Is sent from elsewhere. */
+/** Mugs are sent separately from posters. */
 const MUG = DESIGNS.find(({ product }) => product.productTypeId === 91)!.id;
 
 interface Order {
-  /** None: the membership is ordered alone. */
+  /** Without any, the membership is ordered alone. */
   posters?: number;
   hasMug?: boolean;
   isExpress?: boolean;

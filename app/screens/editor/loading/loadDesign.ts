@@ -163,7 +163,7 @@ const refreshDraft =
     }
   };
 
-/** The same for a design that is already open, when the customer returns to the app. */
+/** Call this on return to the app: replaces the open design if another device has saved a newer version. */
 export const refreshOpenDesign =
   (params: EditorParams): AppThunk<Promise<void>> =>
   (dispatch, getState) => {

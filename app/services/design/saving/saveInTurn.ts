@@ -45,7 +45,7 @@ export function saveInTurn<T>(
   const save = async (isShared: boolean) => {
     // Another tab may have heard from the shop a moment ago.
     if (isShared) await hearOtherTabs(draftId);
-    // Whoever is next has to find all of it, be it another tab or, on an app that was ended, the next start.
+    // Another tab, or the next start if the app is closed, must find the whole result.
     return runInTime(work).finally(() => flushState().catch(() => {}));
   };
   const run = () => inTurn(`save ${draftId}`, save, LONGEST_WAIT);
